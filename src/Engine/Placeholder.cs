@@ -1,0 +1,6 @@
+namespace Engine;
+
+/// <summary>Counts the frames of a run.</summary>
+public static class FrameCounter
+{
+}
