@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>The one lazily made instance of a manager class. Main thread only.</summary>
+public class QVSingleton<T> where T : class, new()
+{
+    private static T? m_instance;
+
+    public static T instance => m_instance ??= new T();
+}

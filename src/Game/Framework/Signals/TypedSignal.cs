@@ -1,0 +1,19 @@
+namespace Game;
+
+/// <summary>What signals of every parameter shape share: the lists of their typed listeners.</summary>
+public abstract class TypedSignal<TListener> : BaseSignal where TListener : Delegate
+{
+    private ListenerList<TListener> regular;
+    private ListenerList<TListener> once;
+
+    protected TListener[] Listeners => regular.Current;
+
+    public void AddListener(TListener? listener) => regular.Add(listener);
+
+    public void AddOnce(TListener? listener) => once.Add(listener);
+
+    /// <summary>Takes a regular listener off; a once-listener waits for the dispatch that runs it.</summary>
+    public void RemoveListener(TListener? listener) => regular.Remove(listener);
+
+    protected TListener[] TakeOnceListeners() => once.Take();
+}
