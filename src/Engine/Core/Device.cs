@@ -1,0 +1,41 @@
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Facts about the machine. All can be read from any thread.</summary>
+public static class Device
+{
+    private static Reachability? overridden;
+    private static readonly Lazy<string> uniqueId = new(static () =>
+    {
+        if (!Preferences.Has("DeviceId"))
+            Preferences.SetText("DeviceId", Guid.NewGuid().ToString("N"));
+        return Preferences.GetText("DeviceId");
+    });
+
+    public static string Name { get; } = Environment.MachineName;
+    public static string Model => RuntimeInformation.OSArchitecture.ToString();
+    public static string OperatingSystem => RuntimeInformation.OSDescription;
+    public static int ProcessorCount => Environment.ProcessorCount;
+    public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
+    /// <summary>Random, made once per installation: it names the installation, not the person.</summary>
+    public static string UniqueId => uniqueId.Value;
+
+    /// <summary>Filled by the window when it opens.</summary>
+    public static string GraphicsName { get; set; } = "none";
+
+    public static int GraphicsMemoryMegabytes { get; set; }
+
+    public static int ShaderLevel { get; set; } = 30;
+
+    /// <summary>CLIENT_REACHABILITY (0, 1 or 2) or the setter override what the machine reports; loopback alone counts as none.</summary>
+    public static Reachability Reachability
+    {
+        get => overridden ??= int.TryParse(Environment.GetEnvironmentVariable("CLIENT_REACHABILITY"), out var set)
+            ? (Reachability)set
+            : NetworkInterface.GetIsNetworkAvailable() ? Reachability.Local : Reachability.None;
+        set => overridden = value;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Engine;
+
+/// <summary>
+/// The two folders of the client: what it writes and what it was delivered with.
+/// CLIENT_DATA_FOLDER and CLIENT_PACKAGED_FOLDER move them.
+/// </summary>
+public static class Folders
+{
+    private static string? persistent;
+    private static string? packaged;
+
+    /// <summary>Writable, the client's own: some updates empty it whole, so it is never a folder shared with others.</summary>
+    public static string Persistent
+    {
+        get => persistent ??= Prepare(Environment.GetEnvironmentVariable("CLIENT_DATA_FOLDER") ?? DefaultPersistent());
+        set => persistent = Prepare(value);
+    }
+
+    /// <summary>Delivered with the client and only read.</summary>
+    public static string Packaged
+    {
+        get => packaged ??= Path.GetFullPath(
+            Environment.GetEnvironmentVariable("CLIENT_PACKAGED_FOLDER") ?? Path.Combine(AppContext.BaseDirectory, "Packaged"));
+        set => packaged = Path.GetFullPath(value);
+    }
+
+    public static string PersistentUrl => "file://" + Persistent;
+
+    public static string PackagedUrl => "file://" + Packaged;
+
+    private static string DefaultPersistent()
+    {
+        var data = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        return Path.Combine(data.Length > 0 ? data : AppContext.BaseDirectory, "CreatureWorld", "Client");
+    }
+
+    private static string Prepare(string folder)
+    {
+        var full = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
+        Directory.CreateDirectory(full);
+        return full;
+    }
+}

@@ -1,0 +1,144 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>The main loop, in a window or without one.</summary>
+public static class Host
+{
+    private static readonly List<Action>[] stages = [.. Enum.GetValues<FrameStage>().Select(static _ => new List<Action>())];
+    private static bool focused = true;
+    private static bool minimized;
+    private static bool quitting;
+
+    /// <summary>Null while running without a window.</summary>
+    public static IScreen? Screen { get; private set; }
+
+    public static bool IsQuitting => quitting;
+
+    /// <summary>Adds a system's turn to each frame. Systems of one stage run in the order in which they joined.</summary>
+    public static void Join(FrameStage stage, Action turn) => stages[(int)stage].Add(turn);
+
+    /// <summary>Makes the calling thread the main thread. Numbers and texts read and print alike everywhere.</summary>
+    public static void Start(IScreen? screen = null)
+    {
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.InvariantCulture;
+        CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
+        MainThread.Claim();
+        Screen = screen;
+        quitting = false;
+        Clock.Reset();
+    }
+
+    /// <summary>Starts an empty world without a window on a virtual clock, as tests use it.</summary>
+    public static void StartHeadless(double secondsPerFrame = 1.0 / 60)
+    {
+        Start();
+        Reset();
+        Clock.UseVirtual(secondsPerFrame, new DateTime(2026, 1, 1, 12, 0, 0, DateTimeKind.Utc));
+    }
+
+    /// <summary>Runs until the player or the game quits.</summary>
+    public static void Run()
+    {
+        while (!quitting)
+        {
+            var began = Clock.RealSeconds;
+            Frame();
+            if (Screen?.WantsToClose ?? false)
+                Quit();
+            var spare = 1.0 / Clock.TargetFrameRate - (Clock.RealSeconds - began);
+            if (spare > 0.0005 && !Clock.IsVirtual)
+                Thread.Sleep(TimeSpan.FromSeconds(spare));
+        }
+        World.Notify(static component => component.OnQuit());
+        Screen?.Close();
+    }
+
+    /// <summary>Runs some frames; for tests and tools.</summary>
+    public static void Step(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+            Frame();
+    }
+
+    /// <summary>Runs frames until the condition holds; false when it doesn't within the limit.</summary>
+    public static bool StepUntil(Func<bool> condition, int mostFrames = 3600)
+    {
+        for (var i = 0; i < mostFrames; i++)
+        {
+            if (condition())
+                return true;
+            Frame();
+        }
+        return condition();
+    }
+
+    public static void Quit() => quitting = true;
+
+    /// <summary>One frame, from the pointer's state to the shown picture.</summary>
+    public static void Frame()
+    {
+        if (Clock.IsVirtual)
+            RealWork.Pace(TimeSpan.FromSeconds(1.0 / 60));
+        Clock.BeginFrame();
+
+        Screen?.PollEvents();
+        NoticeFocus();
+        Turn(FrameStage.Input);
+        while (Clock.TakeFixedStep())
+        {
+            World.RunFixedStep();
+            Turn(FrameStage.Physics);
+        }
+        MainThread.Drain();
+        World.RunFrame();
+        Turn(FrameStage.WidgetEvents);
+        DelayedCalls.Run();
+        RoutineSchedule.Run();
+        Turn(FrameStage.Animation);
+        Turn(FrameStage.Tweens);
+        World.RunLateFrame();
+        Turn(FrameStage.BeforeDrawing);
+        Turn(FrameStage.Drawing);
+        Turn(FrameStage.ImmediateGui);
+        World.RunGui();
+        RoutineSchedule.RunEndOfFrame();
+        World.BuryTheDead();
+        Screen?.Present();
+    }
+
+    /// <summary>Empties the world, tasks and queues, so that a test starts from nothing.</summary>
+    public static void Reset()
+    {
+        World.Reset();
+        Routines.Run.StopAll();
+        Routines.Scene.StopAll();
+        RoutineSchedule.Reset();
+        DelayedCalls.Reset();
+        MainThread.Reset();
+        Scenes.Reset();
+        Clock.Reset();
+    }
+
+    private static void Turn(FrameStage stage)
+    {
+        foreach (var turn in stages[(int)stage])
+            Guard.Run(turn);
+    }
+
+    private static void NoticeFocus()
+    {
+        if (Screen is not { } screen)
+            return;
+        if (screen.IsFocused != focused)
+        {
+            focused = screen.IsFocused;
+            World.Notify(focused ? static component => component.OnFocus(true) : static component => component.OnFocus(false));
+        }
+        if (screen.IsMinimized != minimized)
+        {
+            minimized = screen.IsMinimized;
+            World.Notify(minimized ? static component => component.OnPause(true) : static component => component.OnPause(false));
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace Engine;
+
+/// <summary>A scene on its way. Tasks may wait for it.</summary>
+public sealed class SceneLoad(string name, bool added) : IWaitable
+{
+    public string Name { get; } = name;
+    public bool Added { get; } = added;
+    public float Progress { get; internal set; }
+    public bool Done { get; internal set; }
+
+    /// <summary>The scene could not be built; the log says why.</summary>
+    public bool Failed { get; internal set; }
+}

@@ -1,0 +1,23 @@
+namespace Engine.Tests;
+
+public class PreferencesTests
+{
+    [Fact]
+    public void Values_outlive_the_run_and_a_damaged_file_is_kept_aside()
+    {
+        EngineLog.PrintsToConsole = false;
+        var home = Directory.CreateTempSubdirectory().FullName;
+        Folders.Persistent = Path.Combine(home, "data");
+        Preferences.SetInt("volume", 7);
+        Folders.Persistent = Path.Combine(home, "other");
+        Assert.Equal(0, Preferences.GetInt("volume"));
+        Folders.Persistent = Path.Combine(home, "data");
+        Assert.Equal(7, Preferences.GetInt("volume"));
+
+        File.WriteAllText(Path.Combine(home, "other.preferences.json"), "{ half");
+        Folders.Persistent = Path.Combine(home, "other");
+        Assert.Equal("", Preferences.GetText("volume"));
+        Assert.Equal("{ half", File.ReadAllText(Path.Combine(home, "other.preferences.json.damaged")));
+        EngineLog.PrintsToConsole = true;
+    }
+}

@@ -1,0 +1,123 @@
+using System.Collections;
+
+namespace Engine.Tests;
+
+public class RoutineTests
+{
+    private readonly List<string> seen = [];
+
+    public RoutineTests() => Host.StartHeadless(0.1);
+
+    [Fact]
+    public void First_step_runs_inside_the_start_call_and_the_next_a_frame_later()
+    {
+        Routines.Run.Start(Steps("a", null, null));
+        Assert.Equal(["a0"], seen);
+        Host.Step();
+        Assert.Equal(["a0", "a1"], seen);
+    }
+
+    [Fact]
+    public void Waiters_at_any_depth_go_on_in_the_pass_in_which_the_child_ends()
+    {
+        IEnumerator Outer(int depth)
+        {
+            if (depth > 0)
+                yield return Routines.Run.Start(Outer(depth - 1));
+            else
+                yield return null;
+            seen.Add($"end{depth}@{Clock.FrameCount}");
+        }
+        Routines.Run.Start(Outer(6));
+        Host.Step();
+        Assert.Equal(Enumerable.Range(0, 7).Select(static depth => $"end{depth}@1"), seen);
+    }
+
+    [Fact]
+    public void A_child_that_ends_at_once_costs_no_frame()
+    {
+        static IEnumerator Nothing()
+        {
+            yield break;
+        }
+        IEnumerator Parent()
+        {
+            yield return Nothing();
+            yield return Routines.Run.Start(Nothing());
+            seen.Add("done");
+        }
+        Routines.Run.Start(Parent());
+        Assert.Equal(["done"], seen);
+    }
+
+    [Fact]
+    public void Seconds_are_game_time_and_stand_still_at_scale_zero()
+    {
+        Routines.Run.Start(Steps("a", Wait.Seconds(0.25f)));
+        Clock.Scale = 0;
+        Host.Step(50);
+        Assert.Equal(["a0"], seen);
+        Clock.Scale = 1;
+        Host.Step(2);
+        Assert.Equal(["a0"], seen);
+        Host.Step(1);
+        Assert.Equal(["a0", "a1"], seen);
+    }
+
+    public static TheoryData<string> Endings => ["throw", "stop", "stop by name", "destroy"];
+
+    [Theory]
+    [MemberData(nameof(Endings))]
+    public void However_a_task_ends_whoever_waits_for_it_goes_on(string ending)
+    {
+        EngineLog.PrintsToConsole = false;
+        var host = new SceneObject("host").AddComponent<Probe>();
+        IEnumerator Child()
+        {
+            yield return null;
+            if (ending == "throw")
+                throw new InvalidOperationException("expected");
+            while (true)
+                yield return null;
+        }
+        IEnumerator Parent(Routine child)
+        {
+            yield return child;
+            seen.Add("released");
+        }
+        var child = host.StartRoutine(ending == "stop by name" ? host.Forever() : Child());
+        Routines.Run.Start(Parent(child));
+        host.Owner.SetActive(false);
+        Host.Step(2);
+        if (ending == "stop")
+            host.StopRoutine(child);
+        else if (ending == "stop by name")
+            host.StopRoutine(nameof(Probe.Forever));
+        else if (ending == "destroy")
+            host.Owner.Destroy();
+        else
+            Assert.Equal(["released"], seen);
+        Host.Step(2);
+        Assert.Equal(["released"], seen);
+        EngineLog.PrintsToConsole = true;
+    }
+
+    private IEnumerator Steps(string name, params object?[] waits)
+    {
+        for (var i = 0; i < waits.Length; i++)
+        {
+            seen.Add($"{name}{i}");
+            yield return waits[i];
+        }
+        seen.Add($"{name}{waits.Length}");
+    }
+
+    private sealed class Probe : Component
+    {
+        public IEnumerator Forever()
+        {
+            while (true)
+                yield return null;
+        }
+    }
+}
