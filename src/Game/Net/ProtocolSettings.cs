@@ -1,0 +1,61 @@
+using System.Xml.Linq;
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>
+/// What client and servers must agree on before they can talk: the cipher's numbers, the greeting, the constant of
+/// the re-key and the keys of enciphered texts. They come from "protocol.xml", never from the program.
+/// </summary>
+public sealed class ProtocolSettings
+{
+    public const string FileName = "protocol.xml";
+
+    private static ProtocolSettings? current;
+
+    /// <summary>The settings in force, read on first use from the packaged folder or from beside the program.</summary>
+    public static ProtocolSettings Current
+    {
+        get => current ??= Load(Find());
+        set => current = value;
+    }
+
+    /// <summary>First entry, square, linear and constant term of the first table, then of the second.</summary>
+    public required byte[] CipherNumbers { get; init; }
+
+    /// <summary>The two bytes that open a ciphered connection.</summary>
+    public required byte[] Greeting { get; init; }
+
+    public required ushort RekeyConstant { get; init; }
+
+    /// <summary>The two ten-character keys of enciphered client files.</summary>
+    public required string[] TextKeys { get; init; }
+
+    public static ProtocolSettings Load(string path)
+    {
+        var root = XDocument.Load(path).Root;
+        string Value(string key) => root?.Element(key)?.Attribute("Value")?.Value
+            ?? throw new InvalidDataException($"{path}: \"{key}\" is missing");
+        byte[] Bytes(string key, int count)
+        {
+            var bytes = Convert.FromHexString(Value(key).Replace(" ", ""));
+            return bytes.Length == count ? bytes : throw new InvalidDataException($"{path}: \"{key}\" needs {count} bytes");
+        }
+        string Key(string key) => Value(key) is { Length: 10 } text
+            ? text : throw new InvalidDataException($"{path}: \"{key}\" needs ten characters");
+
+        return new ProtocolSettings
+        {
+            CipherNumbers = Bytes("CipherNumbers", 8),
+            Greeting = Bytes("Greeting", 2),
+            RekeyConstant = ushort.Parse(Value("RekeyConstant"), NumberStyles.HexNumber, CultureInfo.InvariantCulture),
+            TextKeys = [Key("TextKey1"), Key("TextKey2")],
+        };
+    }
+
+    private static string Find()
+    {
+        var beside = Path.Combine(AppContext.BaseDirectory, FileName);
+        return File.Exists(beside) ? beside : throw new FileNotFoundException($"{FileName} is missing", beside);
+    }
+}
