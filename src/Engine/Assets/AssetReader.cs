@@ -1,0 +1,31 @@
+namespace Engine;
+
+/// <summary>The bytes of one packed asset, and the other assets it refers to.</summary>
+public sealed class AssetReader(string name, ReadOnlyMemory<byte> bytes, Func<int, object?> references)
+    : BinaryReader(MemoryStreams.Over(bytes))
+{
+    public string Name { get; } = name;
+
+    /// <summary>All of it, for formats that hand the bytes on whole.</summary>
+    public ReadOnlyMemory<byte> Bytes { get; } = bytes;
+
+    public int BytesLeft => (int)(BaseStream.Length - BaseStream.Position);
+
+    /// <summary>Another asset, shared with all who refer to it; null when it was left out or is missing.</summary>
+    public T? ReadAsset<T>() where T : class => ReadAsset() as T;
+
+    public object? ReadAsset()
+    {
+        var index = Read7BitEncodedInt();
+        return index == 0 ? null : references(index - 1);
+    }
+
+    /// <summary>A count of items that take at least so many bytes each: one that cannot be true is refused before memory is asked for.</summary>
+    public int ReadCount(int leastBytesEach = 1)
+    {
+        var count = Read7BitEncodedInt();
+        if (count < 0 || (long)count * leastBytesEach > BytesLeft)
+            throw new InvalidDataException($"a count of {count} does not fit the {BytesLeft} bytes left");
+        return count;
+    }
+}
