@@ -122,7 +122,7 @@ public abstract class NetService
             catch (Exception error)
             {
                 // one bad message must not cost those behind it
-                Log("[ERROR] {0}", error);
+                EngineLog.Exception(error);
             }
         }
         if (m_bBroken)
