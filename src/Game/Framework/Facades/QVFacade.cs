@@ -8,6 +8,7 @@ public class QVFacade
 {
     private InjectionBinder? m_inject;
     private CommandMap? m_commandMap;
+    private MediatorMap? m_mediatorMap;
 
     public QVFacade()
     {
@@ -17,6 +18,8 @@ public class QVFacade
     public InjectionBinder inject => m_inject ??= new InjectionBinder();
 
     public CommandMap commandMap => m_commandMap ??= new CommandMap(this);
+
+    public MediatorMap mediatorMap => m_mediatorMap ??= new MediatorMap(this);
 
     /// <summary>Runs once while the facade is created: fetch services and models here.</summary>
     public virtual void Init()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a view tells its mediator.</summary>
+/// <summary>What a <see cref="DisplayObject"/> tells its mediator.</summary>
 public class InteractiveObjectSignalSet : SignalSet
 {
     public Signal addToStage => getSignal("addToStage");

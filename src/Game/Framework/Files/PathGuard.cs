@@ -1,0 +1,44 @@
+namespace Game;
+
+/// <summary>
+/// Keeps every file road that scripts can take inside the client's two data folders. Links and dots are resolved
+/// first; a path that leads outside is refused.
+/// </summary>
+public static class PathGuard
+{
+    /// <summary>The resolved path, when it lies in the persistent or the packaged folder.</summary>
+    public static string ForReading(string path) => Confine(path, Folders.Persistent, Folders.Packaged);
+
+    /// <summary>The resolved path, when it lies in the persistent folder.</summary>
+    public static string ForWriting(string path) => Confine(path, Folders.Persistent);
+
+    /// <summary>Refuses a file address that leads outside; addresses of other kinds pass.</summary>
+    public static string ForRequest(string address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && !uri.IsFile)
+            return address;
+        return new Uri(ForReading(uri?.LocalPath ?? address)).AbsoluteUri;
+    }
+
+    private static string Confine(string path, params ReadOnlySpan<string> folders)
+    {
+        var resolved = Resolve(Path.GetFullPath(path));
+        foreach (var folder in folders)
+        {
+            var root = Resolve(Path.GetFullPath(folder)).TrimEnd(Path.DirectorySeparatorChar);
+            if (resolved == root || resolved.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal))
+                return resolved;
+        }
+        throw new UnauthorizedAccessException($"\"{path}\" lies outside the client's data folders");
+    }
+
+    private static string Resolve(string fullPath)
+    {
+        var parent = Path.GetDirectoryName(fullPath);
+        if (parent is null)
+            return fullPath;
+        var resolved = Path.Combine(Resolve(parent), Path.GetFileName(fullPath));
+        var link = new FileInfo(resolved);
+        return link.LinkTarget is null ? resolved : Resolve(link.ResolveLinkTarget(returnFinalTarget: true)!.FullName);
+    }
+}

@@ -1,0 +1,139 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>
+/// The one logger of the client: filters lines by level, buffers them by log system, echoes them to the engine's
+/// console and writes the buffers of chosen systems to dated files. It may be called from any thread.
+/// </summary>
+public static partial class Log
+{
+    /// <summary>How many lines of one system wait for a flush; beyond that the oldest go.</summary>
+    public const int MAX_LOGS = 20480;
+
+    public static string defaultLogSystem = "Default";
+
+    private static readonly Lock gate = new();
+    private static readonly Dictionary<string, Queue<LogData>> m_logs = [];
+    private static string m_logPath = "";
+    private static string[] m_outputSystem = [];
+    private static LogOutdevice m_device = LogOutdevice.eConsole;
+    private static LogLevel m_outputLevel = LogLevel.DEBUG;
+
+    /// <summary>One buffered line.</summary>
+    public readonly record struct LogData(LogLevel logLevel, string logSystem, string logContent, string logTime)
+    {
+        public override string ToString()
+        {
+            // The name is read when the line is printed: a player may rename the device meanwhile.
+            return $"[{logLevel}] {logTime} Device:{Device.Name}, {logContent}";
+        }
+    }
+
+    /// <summary>Set by an error line, cleared by a flush: such a line should reach its file soon.</summary>
+    internal static bool HasUnsavedError { get; private set; }
+
+    public static void Init(
+        string logPath, string webPath, string outputSystem, int clientVersion, int sourceClient, LogLevel outputLevel,
+        int device)
+    {
+        lock (gate)
+        {
+            m_logPath = logPath + "/MrbexLog";
+            m_outputSystem = outputSystem.Split('+');
+            m_device = (LogOutdevice)device;
+            m_outputLevel = outputLevel;
+        }
+        m_webPath = webPath;
+        client_version = clientVersion;
+        source_client = sourceClient;
+        // The console control comes here again whenever its button is pressed.
+        EngineLog.Received -= LogCallback;
+        EngineLog.Received += LogCallback;
+        EngineLog.Received -= MyExpception.OnLogCallback;
+        EngineLog.Received += MyExpception.OnLogCallback;
+        LogFlusher.Ensure();
+    }
+
+    public static void Write(string format, object?[]? args) => Write(LogLevel.DEBUG, defaultLogSystem, format, args);
+
+    public static void Write(LogLevel level, string format, object?[]? args) =>
+        Write(level, defaultLogSystem, format, args);
+
+    public static void Write(LogLevel level, string logSystem, string format, object?[]? args)
+    {
+        if (level < m_outputLevel)
+            return;
+        var line = new LogData(level, logSystem, FormatMessage(format, args), TimeText());
+        lock (gate)
+        {
+            if (!m_logs.TryGetValue(logSystem, out var buffer))
+                m_logs.Add(logSystem, buffer = new Queue<LogData>());
+            if (buffer.Count >= MAX_LOGS)
+                buffer.Dequeue();
+            buffer.Enqueue(line);
+            HasUnsavedError |= level == LogLevel.ERROR;
+        }
+        Echo(line);
+    }
+
+    /// <summary>Appends the buffered lines of the output systems to today's files and empties those buffers.</summary>
+    public static void OutputLog()
+    {
+        lock (gate)
+        {
+            HasUnsavedError = false;
+            if (!m_device.HasFlag(LogOutdevice.eLocal) || m_logPath == "")
+                return;
+            var folder = m_logPath + "/" + LocalNow().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+            foreach (var system in m_outputSystem)
+            {
+                if (!m_logs.TryGetValue(system, out var buffer) || buffer.Count == 0)
+                    continue;
+                Directory.CreateDirectory(folder);
+                File.AppendAllLines($"{folder}/{system}.log", buffer.Select(line => line.ToString()));
+                buffer.Clear();
+            }
+        }
+    }
+
+    private static void Echo(LogData line)
+    {
+        var systems = m_outputSystem;
+        if (systems.Length == 0 || !m_device.HasFlag(LogOutdevice.eConsole))
+            return;
+        if (line.logLevel == LogLevel.ERROR)
+        {
+            EngineLog.Error(line.ToString());
+            return;
+        }
+        foreach (var system in systems)
+        {
+            if (system != line.logSystem)
+                continue;
+            if (line.logLevel is LogLevel.DEBUG or LogLevel.INFO)
+                EngineLog.Info(line.ToString());
+            else if (line.logLevel == LogLevel.WARN)
+                EngineLog.Warning(line.ToString());
+        }
+    }
+
+    private static string FormatMessage(string format, object?[]? args)
+    {
+        if (args is null)
+            return format;
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, format, args);
+        }
+        catch (FormatException)
+        {
+            return format + args;
+        }
+    }
+
+    private static string TimeText() =>
+        string.Create(CultureInfo.InvariantCulture, $"{LocalNow():yyyy-MM-dd HH:mm:ss}({(float)Clock.Now:G7})");
+
+    private static DateTime LocalNow() => Clock.UtcNow.ToLocalTime();
+}

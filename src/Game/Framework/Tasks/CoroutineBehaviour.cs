@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Hosts the tasks that end with the current scene.</summary>
+public sealed class CoroutineBehaviour : Component;

@@ -1,0 +1,150 @@
+using System.Net;
+using System.Text;
+using System.Text.Json;
+using System.Web;
+
+namespace Game.Tests;
+
+public sealed class LogTests : IDisposable
+{
+    private readonly DataFolders folders = new();
+    private readonly List<string> console = [];
+
+    public LogTests()
+    {
+        EngineLog.PrintsToConsole = false;
+        EngineLog.Received += Listen;
+    }
+
+    public void Dispose()
+    {
+        Log.Init("", "", "", 0, 0, LogLevel.DEBUG, (int)LogOutdevice.eConsole);
+        Log.bAutoSendLog = false;
+        EngineLog.Received -= Listen;
+        EngineLog.PrintsToConsole = true;
+        folders.Dispose();
+    }
+
+    private void Listen(string message, string stack, LogKind kind) => console.Add($"{kind} {message}");
+
+    private void Start(string systems, LogLevel level = LogLevel.DEBUG, string webPath = "") =>
+        Log.Init(Folders.Persistent, webPath, systems, 12, 3, level, (int)(LogOutdevice.eConsole | LogOutdevice.eLocal));
+
+    [Fact]
+    public void Chosen_systems_reach_todays_files_by_themselves()
+    {
+        Start("Default+Battle");
+        var time = TimeUtils.DateTime2DateTimeStr(TimeUtils.LocalNow);
+        Log.Write(LogLevel.WARN, "Battle", "{0} hits {1}", ["Ember", 5]);
+        Log.Write(LogLevel.ERROR, "Elsewhere", "lost", []);
+        Log.Write("plain {0}", ["text"]);
+        Host.Step(240);
+
+        var folder = Folders.Persistent + "/MrbexLog/" + TimeUtils.DateTime2DateStr(TimeUtils.LocalNow);
+        Assert.Equal(["Battle.log", "Default.log"], Directory.GetFiles(folder).Select(Path.GetFileName).Order());
+        var line = $"[WARN] {time}(0) Device:{Device.Name}, Ember hits 5";
+        Assert.Equal([line], File.ReadAllLines(folder + "/Battle.log"));
+        Assert.Equal(
+            ["Warning " + line, $"Error [ERROR] {time}(0) Device:{Device.Name}, lost",
+                $"Info [DEBUG] {time}(0) Device:{Device.Name}, plain text"], console);
+    }
+
+    [Fact]
+    public void A_bad_format_is_logged_as_it_stands()
+    {
+        Start("Default");
+        Log.Write(LogLevel.INFO, "{0} and {1}", ["one"]);
+        Log.Write(LogLevel.INFO, "a { brace", null);
+
+        Assert.Collection(
+            console,
+            first => Assert.EndsWith(", {0} and {1}System.Object[]", first),
+            second => Assert.EndsWith(", a { brace", second));
+    }
+
+    [Fact]
+    public void Lines_below_the_level_leave_no_trace()
+    {
+        Start("Silenced", LogLevel.END);
+        Log.Write(LogLevel.ERROR, "Silenced", "gone", []);
+        Log.OutputLog();
+
+        Assert.Empty(console);
+        Assert.False(Directory.Exists(Folders.Persistent + "/MrbexLog"));
+    }
+
+    [Fact]
+    public void A_buffer_that_no_flush_empties_keeps_the_latest_lines()
+    {
+        Start("Else");
+        for (var i = 0; i <= Log.MAX_LOGS; i++)
+            Log.Write(LogLevel.DEBUG, "Crowded", "{0}", [i]);
+        Start("Crowded");
+        Log.OutputLog();
+
+        var lines = File.ReadAllLines(Directory.GetFiles(Folders.Persistent + "/MrbexLog", "Crowded.log", SearchOption.AllDirectories)[0]);
+        Assert.Equal(Log.MAX_LOGS, lines.Length);
+        Assert.EndsWith(", 1", lines[0]);
+    }
+
+    [Fact]
+    public void Captured_messages_are_cached_once_up_to_the_limit_and_uploaded_as_a_form()
+    {
+        using var endpoint = new Endpoint();
+        Start("Default", webPath: endpoint.Address);
+        Start("Default", webPath: endpoint.Address);
+        Log.bAutoSendLog = true;
+        Log.AddFilterKeyword("secret");
+        EngineLog.Info("a \"quoted\" 词");
+        EngineLog.Info("a secret");
+        var cache = Folders.Persistent + "/sendLogCache";
+        Assert.Equal("a \"quoted\" 词\n\n", File.ReadAllText(cache));
+
+        Log.ReadLogMsg(cache);
+        Assert.False(File.Exists(cache));
+        Log.SendLogMsg("de\"vice", Log.sendStrInfo);
+
+        var form = endpoint.Receive();
+        Assert.Equal("de\"vice", form["access_token"]);
+        var record = JsonDocument.Parse(Convert.FromBase64String(form["data"]!)).RootElement;
+        Assert.Equal(
+            "mac client_version source_client game_id status info",
+            string.Join(' ', record.EnumerateObject().Select(field => field.Name)));
+        Assert.Equal("de\"vice", record.GetProperty("mac").GetString());
+        Assert.Equal("12", record.GetProperty("client_version").GetString());
+        Assert.Equal("\na \"quoted\" 词\n", Log.DeCompress(record.GetProperty("info").GetString()!));
+    }
+
+    [Fact]
+    public void The_cache_stops_growing_at_its_limit()
+    {
+        var path = Folders.Persistent + "/cache";
+        File.WriteAllBytes(path, new byte[Log.logFileMaxSize]);
+        Log.WriteLogMsg(path, "more");
+        Assert.Equal(Log.logFileMaxSize, new FileInfo(path).Length);
+    }
+
+    private sealed class Endpoint : IDisposable
+    {
+        private readonly HttpListener listener = new();
+
+        public Endpoint()
+        {
+            Address = $"http://127.0.0.1:{Random.Shared.Next(20000, 60000)}/log/";
+            listener.Prefixes.Add(Address);
+            listener.Start();
+        }
+
+        public string Address { get; }
+
+        public System.Collections.Specialized.NameValueCollection Receive()
+        {
+            var context = listener.GetContext();
+            var body = new StreamReader(context.Request.InputStream, Encoding.UTF8).ReadToEnd();
+            context.Response.Close();
+            return HttpUtility.ParseQueryString(body);
+        }
+
+        public void Dispose() => listener.Close();
+    }
+}

@@ -1,0 +1,108 @@
+using System.Collections;
+
+namespace Game.Tests;
+
+public sealed class TaskTests : IDisposable
+{
+    private readonly List<string> steps = [];
+
+    public TaskTests()
+    {
+        Host.StartHeadless(secondsPerFrame: 0.1);
+        CoroutineManager.Init(new SceneObject("Main") { Persistent = true }.AddComponent<CoroutineBehaviour>());
+    }
+
+    public void Dispose() => Host.Reset();
+
+    private IEnumerator Count(string name)
+    {
+        for (var i = 0; ; i++)
+        {
+            steps.Add(name + i);
+            yield return null;
+        }
+    }
+
+    [Fact]
+    public void Scene_tasks_end_with_the_scene_and_the_others_go_on()
+    {
+        CoroutineManager.StartCoroutine(Count("run "));
+        CoroutineManager.StartCoroutine(Count("scene "), bDestroyWhenLoadLevel: true);
+        CoroutineManager.StartCoroutine(Count("also "), bDestroyWhenLoadLevel: true);
+        Assert.Single(SceneObject.FindActive("CoroutineManager")!.Components);
+
+        Scenes.Register("next", static () => { });
+        Scenes.Load("next");
+        steps.Clear();
+        CoroutineManager.StartCoroutine(Count("new "), bDestroyWhenLoadLevel: true);
+        Host.Step();
+        Assert.Equal(["new 0", "run 1", "new 1"], steps);
+
+        CoroutineManager.StopCoroutine(nameof(Count));
+        steps.Clear();
+        Host.Step();
+        Assert.Empty(steps);
+    }
+
+    [Fact]
+    public void A_worker_reports_to_its_own_callbacks_on_the_main_thread()
+    {
+        var first = new QvThread(() => { }, () => Report("first done"), _ => Report("first failed"));
+        var second = new QvThread(
+            () => throw new InvalidOperationException("broken"), () => Report("second done"), error => Report(error.Message));
+        first.Start();
+        second.Start();
+
+        Assert.True(Host.StepUntil(() => steps.Count == 2));
+        Host.Step(3);
+        Assert.Equal(["broken", "first done"], steps.Order());
+
+        void Report(string what) => steps.Add(MainThread.IsCurrent ? what : "on a worker");
+    }
+
+    [Fact]
+    public void A_delayed_object_hides_with_all_below_and_comes_back_whole()
+    {
+        var shown = new SceneObject("Shown");
+        var child = new SceneObject("Child", shown);
+        child.SetActive(false);
+        shown.AddComponent<Delay>().delayTime = 0.5f;
+
+        Host.Step(2);
+        Assert.False(shown.ActiveSelf);
+        Host.Step(6);
+        Assert.True(shown.ActiveSelf && child.ActiveInHierarchy);
+    }
+
+    [Theory]
+    [InlineData(true, 0.4f, "001 000")]
+    [InlineData(false, 0.6f, "010 101")]
+    public void A_countdown_ends_once_or_starts_over(bool once, float step, string ends)
+    {
+        var countdown = new TimeCalc();
+        Assert.False(countdown.CountTime(step));
+        countdown.BeginTimeCalc(1, once);
+
+        var seen = string.Concat(Enumerable.Range(0, 6).Select(_ => countdown.CountTime(step) ? '1' : '0'));
+
+        Assert.Equal(ends.Replace(" ", ""), seen);
+        Assert.Equal(!once, countdown.IsStart());
+        if (once)
+            Assert.Equal(-0.2f, countdown.GetLeftTime(), 5);
+    }
+
+    [Fact]
+    public void A_timer_reports_its_cycles_and_completes_one_delay_later()
+    {
+        Clock.TargetFrameRate = 10;
+        var timers = new QVTimerManage();
+        var timer = timers.CreateTimer(200, 2, passed => steps.Add("cycle " + passed), () => steps.Add("complete"), true);
+
+        for (var i = 0; i < 10; i++)
+            timers.Update();
+
+        Clock.TargetFrameRate = 60;
+        Assert.Equal(["cycle 202", "cycle 202", "complete"], steps);
+        Assert.True(timer.IsComplete);
+    }
+}
