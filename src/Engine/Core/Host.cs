@@ -26,6 +26,7 @@ public static class Host
         MainThread.Claim();
         Screen = screen;
         quitting = false;
+        EngineSystems.Join();
         Clock.Reset();
     }
 

@@ -1,0 +1,15 @@
+namespace Engine;
+
+/// <summary>The engine's own systems, in the order in which they take their turns within a stage of the frame.</summary>
+internal static class EngineSystems
+{
+    private static bool joined;
+
+    public static void Join()
+    {
+        if (joined)
+            return;
+        joined = true;
+        Host.Join(FrameStage.Drawing, Graphics.DrawFrame);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Engine;
+
+/// <summary>The light that comes from everywhere, and the haze of the distance.</summary>
+public static class Ambience
+{
+    /// <summary>Light from above.</summary>
+    public static Color Sky { get; set; } = new(0.62f, 0.66f, 0.86f);
+
+    /// <summary>Light thrown back by the ground.</summary>
+    public static Color Ground { get; set; } = new(0.5f, 0.42f, 0.48f);
+
+    /// <summary>Multiplies both.</summary>
+    public static float Intensity { get; set; } = 1;
+
+    public static Color FogColor { get; set; } = new(0.78f, 0.85f, 0.95f);
+
+    /// <summary>Distance where the haze begins.</summary>
+    public static float FogStart { get; set; } = 30;
+
+    /// <summary>Distance where nothing else is left; 0 means clear air.</summary>
+    public static float FogEnd { get; set; }
+}

@@ -1,0 +1,22 @@
+namespace Engine;
+
+/// <summary>Shows a mesh.</summary>
+public sealed class MeshRenderer : Renderer
+{
+    [Stored] public Mesh? Mesh { get; set; }
+
+    public override Bounds Bounds => Place(Mesh.Alive()?.Bounds ?? default, Owner.ToWorld);
+
+    public override void Draw(DrawList list)
+    {
+        if (Mesh.Alive() is not { } mesh || !list.Sees(Bounds))
+            return;
+        var place = Owner.ToWorld;
+        var lightMap = LightMap.At(LightMapIndex);
+        for (var i = 0; i < Math.Min(mesh.SubMeshCount, SharedMaterials.Length); i++)
+        {
+            if (SharedMaterials[i].Alive() is { } material)
+                list.AddMesh(SortingOrder, material, mesh, i, place, lightMap, LightMapScaleOffset);
+        }
+    }
+}

@@ -1,0 +1,96 @@
+// Painted-looking surfaces: light falls in soft-edged steps, edges catch the sky.
+// A vertex whose opacity is below 1 glows by itself.
+uniform vec4 _Color;
+uniform sampler2D _MainTex;
+uniform vec4 _MainTex_Place;
+uniform float _Outline;
+uniform vec4 _OutlineColor;
+uniform vec4 _Rim;
+
+#ifdef VERTEX
+out vec3 world;
+out vec3 normal;
+out vec4 tint;
+out vec2 uv;
+#ifdef LIGHTMAPPED
+out vec2 lightUv;
+uniform vec4 LightMapPlace;
+#endif
+
+void main()
+{
+    place(world, normal);
+#ifdef SWAY
+    float reach = Position.y * Position.y * 0.012;
+    world.xz += vec2(sin(TIME * 1.3 + world.x * 0.5 + world.z), cos(TIME * 1.1 + world.z * 0.6)) * min(reach, 0.12);
+#endif
+    tint = Color;
+    uv = Uv * _MainTex_Place.xy + _MainTex_Place.zw;
+#ifdef LIGHTMAPPED
+    lightUv = Uv2 * LightMapPlace.xy + LightMapPlace.zw;
+#endif
+    gl_Position = toPicture(world);
+#ifdef OUTLINE
+    // The same width on the picture at any distance, but never thicker than the model can carry.
+    vec4 beside = toPicture(world + normal);
+    vec2 way = beside.xy / max(beside.w, 0.001) - gl_Position.xy / max(gl_Position.w, 0.001);
+    way.x *= PICTURE_SIZE.x / PICTURE_SIZE.y;
+    way = normalize(way + vec2(1e-6));
+    way.x *= PICTURE_SIZE.y / PICTURE_SIZE.x;
+    gl_Position.xy += way * _Outline * min(0.004 * gl_Position.w, 0.05);
+#endif
+}
+#else
+in vec3 world;
+in vec3 normal;
+in vec4 tint;
+in vec2 uv;
+#ifdef LIGHTMAPPED
+in vec2 lightUv;
+uniform sampler2D LightMap;
+#endif
+uniform sampler2D ShadowMap;
+
+float shadow(vec3 at)
+{
+    vec3 place = (mat4(View[12], View[13], View[14], View[15]) * vec4(at, 1.0)).xyz * 0.5 + 0.5;
+    if (SUN_SHADOW == 0.0 || any(greaterThan(abs(place - 0.5), vec3(0.5))))
+        return 1.0;
+    float depth = place.z - 0.0025;
+    vec2 size = vec2(textureSize(ShadowMap, 0));
+    vec2 spot = place.xy * size - 0.5;
+    vec2 part = fract(spot);
+    spot = (floor(spot) + 0.5) / size;
+    vec2 next = 1.0 / size;
+    vec4 clear = vec4(
+        step(depth, texture(ShadowMap, spot).r), step(depth, texture(ShadowMap, spot + vec2(next.x, 0.0)).r),
+        step(depth, texture(ShadowMap, spot + vec2(0.0, next.y)).r), step(depth, texture(ShadowMap, spot + next).r));
+    vec2 row = mix(clear.xz, clear.yw, part.x);
+    return smoothstep(0.25, 0.75, mix(row.x, row.y, part.y));
+}
+
+void main()
+{
+    vec4 surface = texture(_MainTex, uv) * _Color;
+    vec3 color = surface.rgb * tint.rgb;
+#ifdef OUTLINE
+    Result = vec4(addFog(mix(color * 0.35, _OutlineColor.rgb, _OutlineColor.a), world), surface.a);
+#else
+    vec3 up = normalize(normal);
+    vec3 toEye = normalize(EYE - world);
+#ifdef LIGHTMAPPED
+    vec3 light = texture(LightMap, lightUv).rgb * 2.0;
+#else
+    float facing = dot(up, -SUN_DIRECTION);
+    float lit = smoothstep(-0.05, 0.12, facing);
+    lit = lit * 0.8 + smoothstep(0.45, 0.6, facing) * 0.2;
+    if (lit > 0.0)
+        lit *= shadow(world + up * 0.03);
+    vec3 light = mix(GROUND_COLOR, SKY_COLOR, up.y * 0.5 + 0.5) + SUN_COLOR * lit;
+#endif
+    float edge = pow(1.0 - max(dot(up, toEye), 0.0), 3.0) * (up.y * 0.4 + 0.6);
+    vec3 shaded = color * light + _Rim.rgb * _Rim.a * edge * (color * 0.5 + 0.5);
+    Result = vec4(addFog(mix(color * 1.25, shaded, tint.a), world), surface.a);
+#endif
+}
+#endif

@@ -1,0 +1,65 @@
+namespace Engine;
+
+/// <summary>Shows a mesh that follows bones, which are scene objects that animations move and other things hang from.</summary>
+public sealed class SkinnedRenderer : Renderer
+{
+    private bool warned;
+
+    [Stored] public Mesh? Mesh { get; set; }
+
+    /// <summary>In the order of the mesh's <see cref="Mesh.BindPoses"/>.</summary>
+    [Stored] public SceneObject?[] Bones { get; set; } = [];
+
+    /// <summary>The bone around which the model's bounds lie.</summary>
+    [Stored] public SceneObject? RootBone { get; set; }
+
+    /// <summary>Measures the bounds by the bones in each frame, for models whose animations leave their first bounds.</summary>
+    [Stored] public bool UpdateWhenOffscreen { get; set; }
+
+    public override Bounds Bounds
+    {
+        get
+        {
+            var bounds = Place(Mesh.Alive()?.Bounds ?? default, (RootBone.Alive() ?? Owner).ToWorld);
+            if (UpdateWhenOffscreen)
+            {
+                foreach (var bone in Bones)
+                {
+                    if (bone.Alive() is { } alive)
+                        bounds.Encapsulate(alive.Position);
+                }
+            }
+            return bounds;
+        }
+    }
+
+    public override void Draw(DrawList list)
+    {
+        if (Mesh.Alive() is not { } mesh || !list.Sees(Bounds))
+            return;
+        var count = Math.Min(Bones.Length, mesh.BindPoses.Length);
+        if (count is 0 or > ShaderProgram.MostBones)
+        {
+            if (!warned)
+                EngineLog.Error($"{Owner.Path} has {count} bones; a skinned mesh needs 1 to {ShaderProgram.MostBones}.");
+            warned = true;
+            return;
+        }
+        var poses = list.AddBones(count, out var first);
+        for (var i = 0; i < count; i++)
+        {
+            // A lost bone leaves its part where the model stands.
+            var pose = Bones[i].Alive() is { } bone ? (mesh.BindPoses[i].Value * bone.ToWorld.Value) : Owner.ToWorld.Value;
+            poses[i * 3] = new Vector4(pose.M11, pose.M21, pose.M31, pose.M41);
+            poses[i * 3 + 1] = new Vector4(pose.M12, pose.M22, pose.M32, pose.M42);
+            poses[i * 3 + 2] = new Vector4(pose.M13, pose.M23, pose.M33, pose.M43);
+        }
+        var place = Owner.ToWorld;
+        var lightMap = LightMap.At(LightMapIndex);
+        for (var i = 0; i < Math.Min(mesh.SubMeshCount, SharedMaterials.Length); i++)
+        {
+            if (SharedMaterials[i].Alive() is { } material)
+                list.AddMesh(SortingOrder, material, mesh, i, place, first, count, lightMap, LightMapScaleOffset);
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The desktop window with its graphics device. Everything else works without one, for tests and tools.</summary>
+public sealed class Window : IScreen
+{
+    private Window()
+    {
+    }
+
+    public static bool IsOpen { get; private set; }
+
+    public bool WantsToClose => Raylib.WindowShouldClose();
+
+    public bool IsFocused => Raylib.IsWindowFocused();
+
+    public bool IsMinimized => Raylib.IsWindowMinimized();
+
+    /// <summary>Opens the window; the game keeps its shape from now on.</summary>
+    public static Window Open(string title, int width, int height)
+    {
+        if (IsOpen)
+            throw new InvalidOperationException("The window is open already.");
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint);
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady())
+            throw new NotSupportedException("No window can be opened: is there a display with OpenGL 3.3?");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Gl.Load();
+        Device.GraphicsName = Gl.Text(Gl.Renderer);
+        IsOpen = true;
+        Screen.Start(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        return new Window();
+    }
+
+    public void PollEvents()
+    {
+        Raylib.PollInputEvents();
+        Screen.Fit(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+    }
+
+    public void Present() => Raylib.SwapScreenBuffer();
+
+    public void Close()
+    {
+        if (!IsOpen)
+            return;
+        IsOpen = false;
+        Raylib.CloseWindow();
+    }
+}
