@@ -120,16 +120,11 @@ end
 
 -- Once the budget is spent every further instruction raises the error again, so that a loop which
 -- catches errors ends too. The C# side sets the long interval again when it has control back.
-local overrun
 local function watch()
-  local spent, fresh = budget()
-  if not spent then return end
-  if fresh then
-    local place = getinfo(2, "Sl")
-    overrun = place.short_src .. ":" .. place.currentline .. ": the script runs without end"
-  end
+  if not budget() then return end
+  local place = getinfo(2, "Sl")
   sethook(watch, "", 1)
-  error(overrun, 0)
+  error(budget(place.short_src .. ":" .. place.currentline .. ": the script runs without end"), 0)
 end
 sethook(watch, "", 100000)
 

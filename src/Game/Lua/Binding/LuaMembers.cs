@@ -77,11 +77,11 @@ internal sealed class LuaMembers(LuaState state)
     private int PushValue(nint stack, MemberInfo member, string title)
     {
         LuaStack.Push(stack, "value");
-        if (member is PropertyInfo { GetMethod.IsPublic: not true })
+        if (member is PropertyInfo property && property.GetMethod?.IsPublic != true)
             LuaNative.lua_pushnil(stack);
         else
             LuaCallback.Push(state, stack, LuaCompiler.Getter(member, title));
-        if (member is PropertyInfo { SetMethod.IsPublic: not true } or FieldInfo { IsInitOnly: true })
+        if (member is FieldInfo { IsInitOnly: true } || (member is PropertyInfo changed && changed.SetMethod?.IsPublic != true))
             LuaNative.lua_pushnil(stack);
         else
             LuaCallback.Push(state, stack, LuaCompiler.Setter(member, title));

@@ -57,6 +57,7 @@ internal static unsafe class LuaNative
 
     [DllImport(Library)] public static extern void lua_createtable(nint state, int items, int fields);
     [DllImport(Library)] public static extern void* lua_newuserdata(nint state, nuint size);
+    [DllImport(Library)] public static extern void lua_pushlightuserdata(nint state, void* value);
     [DllImport(Library)] public static extern void lua_pushcclosure(nint state, delegate* unmanaged[Cdecl]<nint, int> function, int upvalues);
     [DllImport(Library)] public static extern void lua_pushlstring(nint state, byte* text, nuint length);
     [DllImport(Library)] public static extern void lua_rawset(nint state, int index);
@@ -83,7 +84,6 @@ internal static unsafe class LuaNative
     [DllImport(Library), SuppressGCTransition] public static extern void lua_pushnil(nint state);
     [DllImport(Library), SuppressGCTransition] public static extern void lua_pushnumber(nint state, double value);
     [DllImport(Library), SuppressGCTransition] public static extern void lua_pushboolean(nint state, int value);
-    [DllImport(Library), SuppressGCTransition] public static extern void lua_pushlightuserdata(nint state, void* value);
     [DllImport(Library), SuppressGCTransition] public static extern void lua_pushvalue(nint state, int index);
     [DllImport(Library), SuppressGCTransition] public static extern void lua_remove(nint state, int index);
     [DllImport(Library), SuppressGCTransition] public static extern void lua_insert(nint state, int index);

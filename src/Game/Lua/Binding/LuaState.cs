@@ -14,6 +14,7 @@ namespace Game;
 public sealed unsafe class LuaState : IDisposable
 {
     private const int DeepestNesting = 190;
+    private const int CountInterval = 100_000;
 
     private readonly Lock gate = new();
     private readonly LuaMemory* memory;
@@ -27,7 +28,7 @@ public sealed unsafe class LuaState : IDisposable
     private string lastFailureText = "";
     private int depth;
     private int budgetTicks;
-    private bool overrun;
+    private string? overrun;
     private int nextSweep = 1024;
     private volatile bool closed;
 
@@ -213,10 +214,11 @@ public sealed unsafe class LuaState : IDisposable
         var status = LuaNative.lua_pcall(stack, arguments, results, handler);
         memory->ScriptRuns = outer;
         depth--;
-        if (depth == 0 && overrun)
+        var error = status == 0 ? null : TakeError(stack);
+        if (depth == 0 && overrun != null)
             RestoreBudget();
-        if (status != 0)
-            throw TakeError(stack);
+        if (error != null)
+            throw error;
     }
 
     internal int Reference(nint stack) => LuaNative.luaL_ref(stack, LuaNative.RegistryIndex);
@@ -338,20 +340,27 @@ public sealed unsafe class LuaState : IDisposable
         return results;
     }
 
-    /// <summary>Asked after every so many instructions: answers whether the budget is spent, and whether that is new.</summary>
+    /// <summary>
+    /// Asked after every so many instructions: answers true once the budget is spent. Then it is told the error,
+    /// and answers with the first one, which names the loop.
+    /// </summary>
     private int Budget(LuaState state, nint stack)
     {
-        var fresh = !overrun;
-        overrun = overrun || ++budgetTicks > options.InstructionLimit / 100_000;
-        LuaNative.lua_pushboolean(stack, overrun ? 1 : 0);
-        LuaNative.lua_pushboolean(stack, fresh ? 1 : 0);
-        return 2;
+        if (LuaStack.ReadText(stack, 1) is { } error)
+        {
+            overrun ??= error;
+            LuaStack.Push(stack, overrun);
+            return 1;
+        }
+
+        LuaNative.lua_pushboolean(stack, overrun != null || ++budgetTicks > options.InstructionLimit / CountInterval ? 1 : 0);
+        return 1;
     }
 
     private void RestoreBudget()
     {
-        overrun = false;
-        LuaNative.lua_sethook(main, LuaNative.lua_gethook(main), LuaNative.CountHook, 100_000);
+        overrun = null;
+        LuaNative.lua_sethook(main, LuaNative.lua_gethook(main), LuaNative.CountHook, CountInterval);
     }
 
     private int ReadModule(LuaState state, nint stack)
@@ -432,7 +441,8 @@ public sealed unsafe class LuaState : IDisposable
             text = LuaStack.ReadText(stack, -1);
         }
 
-        text ??= "Unknown Lua Error";
+        // Once the budget is spent, error handlers fail too, and only the first error tells the reason.
+        text = overrun ?? text ?? "Unknown Lua Error";
         var cause = lastFailure != null && text.EndsWith(lastFailureText, StringComparison.Ordinal) ? lastFailure : null;
         lastFailure = null;
         return new LuaScriptException(text, trace, cause);
