@@ -1,0 +1,120 @@
+namespace Game;
+
+/// <summary>
+/// The application's registry: its managers, models, signal sets and tables. A member is made when it is first read
+/// and then lives for the run. Some members read others while they are being made; those publish themselves first.
+/// </summary>
+public static class GameInstance
+{
+    private static ModelInstance? m_model;
+    private static SignalInstance? m_signals;
+    private static ManagerInstance? m_mgrs;
+    private static UIInstance? m_ui;
+    private static MainPlayer? m_hero;
+    private static QVScene? m_scene;
+    private static NetworkManager? m_net;
+    private static LuaManager? m_lua;
+    private static WaitMsgManager? m_waitMsg;
+    private static ObjectManager? m_objectManager;
+    private static SequencerManage? m_sequencerMgr;
+    private static AudioManager? m_audioMgr;
+    private static LevelDataManager? m_levelDataMgr;
+    private static LocalLogManager? m_locaLogManager;
+    private static bool m_IsInitData;
+
+    public static ModelInstance model
+    {
+        get => m_model ??= new ModelInstance();
+        internal set => m_model = value;
+    }
+
+    public static SignalInstance signals
+    {
+        get => m_signals ??= new SignalInstance();
+        internal set => m_signals = value;
+    }
+
+    public static ManagerInstance mgrs => m_mgrs ??= new ManagerInstance();
+
+    public static UIInstance ui
+    {
+        get => m_ui ??= new UIInstance();
+        internal set => m_ui = value;
+    }
+
+    public static MainPlayer hero
+    {
+        get => m_hero ??= new MainPlayer(0);
+        internal set => m_hero = value;
+    }
+
+    public static QVScene scene
+    {
+        get
+        {
+            if (m_scene is null)
+            {
+                m_scene = new QVScene();
+                m_scene.Init();
+            }
+            return m_scene;
+        }
+    }
+
+    public static NetworkManager net
+    {
+        get => m_net ??= new NetworkManager();
+        internal set => m_net = value;
+    }
+
+    public static LuaManager lua
+    {
+        get => m_lua ??= new LuaManager();
+        internal set => m_lua = value;
+    }
+
+    public static WaitMsgManager waitMsg => m_waitMsg ??= new WaitMsgManager();
+
+    public static ObjectManager objectManager => m_objectManager ??= new ObjectManager();
+
+    public static SequencerManage sequencerMgr => m_sequencerMgr ??= SequencerManage.instance;
+
+    public static AudioManager audioMgr => m_audioMgr ??= AudioManager.instance;
+
+    public static LevelDataManager levelDataMgr => m_levelDataMgr ??= LevelDataManager.instance;
+
+    public static LocalLogManager locaLogManager => m_locaLogManager ??= new LocalLogManager();
+
+    /// <summary>The server's time in Unix seconds, as scripts last learned it.</summary>
+    public static uint ServerTime { get; set; }
+
+    /// <summary>This client's Unix seconds at the moment of <see cref="ServerTime"/>.</summary>
+    public static uint ClientTime { get; set; }
+
+    public static ScreenFit ScreenFit => ScreenFit.instance;
+
+    public static QVAdapt Adapt => QVAdapt.instance;
+
+    public static ConfigFile cfgFile => ConfigFile.instance;
+
+    public static EventManager eventMgr => EventManager.instance;
+
+    public static LoginService LoginServiceIns => LoginService.instance;
+
+    /// <summary>
+    /// The signed-in role's data has arrived. That completes the start of the game, unless a scene is loading:
+    /// the scene manager then announces it when the scene stands.
+    /// </summary>
+    public static bool IsInitData
+    {
+        get => m_IsInitData;
+        set
+        {
+            if (m_IsInitData == value)
+                return;
+            m_IsInitData = value;
+            if (value && !scene.IsLoading)
+                signals.engine.InitComplete.Dispatch();
+        }
+    }
+}

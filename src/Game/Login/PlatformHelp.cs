@@ -1,0 +1,11 @@
+namespace Game;
+
+/// <summary>The static entry to the platform layer.</summary>
+public static class PlatformHelp
+{
+    private static PlatformSdkManager? _sdkManager;
+
+    /// <summary>The one facade to the platform, on an object that survives scene loads.</summary>
+    public static PlatformSdkManager SdkManager =>
+        _sdkManager.Alive() ?? (_sdkManager = new SceneObject("SdkManagerRoot") { Persistent = true }.AddComponent<PlatformSdkManager>());
+}

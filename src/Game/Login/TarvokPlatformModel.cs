@@ -1,0 +1,6 @@
+namespace Game;
+
+/// <summary>State of the account platform's windows and of the account in use.</summary>
+public class TarvokPlatformModel : QVActor
+{
+}

@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>The battle cut-scenes.</summary>
+public class CutSceneMgr : QVSingleton<CutSceneMgr>
+{
+    public void init()
+    {
+    }
+}

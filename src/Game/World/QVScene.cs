@@ -1,0 +1,48 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>The scene manager: which scene the client is in, and the way to the next one.</summary>
+public class QVScene
+{
+    public uint serverSceneID { get; set; }
+
+    public uint sceneId { get; private set; }
+
+    public string sceneName { get; private set; } = "";
+
+    /// <summary>The current scene's type byte in the scene table.</summary>
+    public byte LoadedSceneType { get; private set; } = 1;
+
+    public GameSceneType CurSceneType { get; set; } = GameSceneType.UpdataScene;
+
+    /// <summary>From the request for a new scene until its level is ready.</summary>
+    public bool IsLoading { get; set; }
+
+    /// <summary>While the old level gives way to the empty one.</summary>
+    public bool IsLeaving { get; private set; }
+
+    /// <summary>True until the first switch after entering the game is complete.</summary>
+    public bool IsFirstEnter { get; set; } = true;
+
+    public SceneSignal sign { get; } = new();
+
+    public void Init()
+    {
+    }
+
+    public void Breathe()
+    {
+    }
+
+    public void OnLevelLeave(uint sceneId, string sceneName, byte sceneType) =>
+        throw new NotSupportedException("Leaving a level is not built yet");
+
+    public IEnumerator OnLevelLoaded(uint sceneId, string sceneName, byte sceneType) =>
+        throw new NotSupportedException("Entering a level is not built yet");
+
+    /// <summary>Switches the level's real-time light. Without a level there is none.</summary>
+    public void SetRealLight(bool enable)
+    {
+    }
+}
