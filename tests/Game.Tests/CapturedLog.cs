@@ -1,0 +1,24 @@
+namespace Game.Tests;
+
+/// <summary>Collects the messages of the client's warnings and errors while it lives.</summary>
+internal sealed class CapturedLog : IDisposable
+{
+    public List<string> Lines { get; } = [];
+
+    public CapturedLog()
+    {
+        Log.Init("", "", "Default", 0, 0, LogLevel.WARN, (int)LogOutdevice.eConsole);
+        EngineLog.PrintsToConsole = false;
+        EngineLog.Received += Keep;
+    }
+
+    public void Dispose()
+    {
+        EngineLog.Received -= Keep;
+        EngineLog.PrintsToConsole = true;
+        Log.Init("", "", "", 0, 0, LogLevel.DEBUG, (int)LogOutdevice.eConsole);
+    }
+
+    private void Keep(string message, string stack, LogKind kind) =>
+        Lines.Add(message[(message.IndexOf(", ", message.IndexOf(" Device:")) + 2)..]);
+}
