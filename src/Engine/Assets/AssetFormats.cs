@@ -6,6 +6,8 @@ public static class AssetFormats
     public static IReadOnlyList<AssetFormat> All { get; } =
     [
         new TextFormat(),
+        new TemplateFormat(),
+        new StoredObjectFormat(),
     ];
 
     private static readonly Dictionary<string, AssetFormat> byCode = All.ToDictionary(format => format.Code);

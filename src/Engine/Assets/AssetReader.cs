@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>The bytes of one packed asset, and the other assets it refers to.</summary>
-public sealed class AssetReader(string name, ReadOnlyMemory<byte> bytes, Func<int, object?> references)
+public sealed class AssetReader(string name, ReadOnlyMemory<byte> bytes, Func<int, object?> references, Action<object>? provide = null)
     : BinaryReader(MemoryStreams.Over(bytes))
 {
     public string Name { get; } = name;
@@ -19,6 +19,9 @@ public sealed class AssetReader(string name, ReadOnlyMemory<byte> bytes, Func<in
         var index = Read7BitEncodedInt();
         return index == 0 ? null : references(index - 1);
     }
+
+    /// <summary>Makes the asset known before it is complete, so that assets which refer to each other can be read.</summary>
+    public void Provide(object asset) => provide?.Invoke(asset);
 
     /// <summary>A count of items that take at least so many bytes each: one that cannot be true is refused before memory is asked for.</summary>
     public int ReadCount(int leastBytesEach = 1)

@@ -22,7 +22,8 @@ public sealed partial class SceneObject : IMortal
         localRotation = Quaternion.Identity;
         localScale = Vector3.One;
         Parent = parent;
-        (parent?.children ?? World.Roots).Add(this);
+        if (parent != null || awake)
+            (parent?.children ?? World.Roots).Add(this);
         if (parent != null)
             Layer = parent.Layer;
         ActiveInHierarchy = IsAwake && (parent?.ActiveInHierarchy ?? true);
@@ -72,9 +73,11 @@ public sealed partial class SceneObject : IMortal
     /// </summary>
     public static SceneObject CreateAsleep(string name, SceneObject? parent = null) => new(name, parent, false);
 
-    /// <summary>Starts an object built asleep, parents first.</summary>
+    /// <summary>Starts an object built asleep, parents first. Until then one without a parent is outside the world: templates never wake.</summary>
     public void Wake()
     {
+        if (!IsAwake && Parent == null && !World.Roots.Contains(this))
+            World.Roots.Add(this);
         MarkAwake();
         RefreshActive();
     }

@@ -1,0 +1,238 @@
+using System.IO.Compression;
+
+namespace Engine;
+
+/// <summary>
+/// A file of assets, the first being the main one. Assets are made when first asked for and then shared:
+/// references from other packages lead to the same objects while this one is open.
+/// </summary>
+public sealed class Package : IMortal
+{
+    /// <summary>Kind of an entry that stands for an asset of another package.</summary>
+    internal const string LinkCode = "link";
+
+    private static readonly Dictionary<string, Package> open = new(StringComparer.Ordinal);
+
+    private readonly PackageBytes bytes;
+    private readonly PackageTable table;
+    private readonly object?[] made;
+    private readonly bool[] failed;
+
+    internal Package(PackageBytes bytes, PackageTable table, string source)
+    {
+        (this.bytes, this.table, Source) = (bytes, table, source);
+        made = new object?[table.Assets.Length];
+        failed = new bool[made.Length];
+    }
+
+    /// <summary>The name by which references find the package, whatever its file is called.</summary>
+    public string Name => table.Name;
+
+    /// <summary>The file it came from, for messages.</summary>
+    public string Source { get; }
+
+    public bool IsDestroyed { get; private set; }
+
+    public int Count => made.Length;
+
+    public IEnumerable<string> AssetNames => table.Assets.Select(asset => asset.Name);
+
+    public object? Main => Count > 0 ? Get(0) : null;
+
+    /// <summary>Opens a package file. Throws with a message that names the file when it is missing or damaged.</summary>
+    public static Package Open(string path) => Enter(Read(path, static path => new PackageBytes(path)));
+
+    /// <summary>Opens a package from bytes; the source is only named in messages.</summary>
+    public static Package Open(byte[] bytes, string source) => Enter(Read(source, _ => new PackageBytes(bytes)));
+
+    public static PackageLoad OpenAsync(string path) => new(path, static path => new PackageBytes(path));
+
+    public static PackageLoad OpenAsync(byte[] bytes, string source) => new(source, _ => new PackageBytes(bytes));
+
+    public static Package? Find(string name) => open.GetValueOrDefault(name);
+
+    /// <summary>Lets go of every asset that nothing else holds; open packages make it anew when it is asked for again.</summary>
+    public static void UnloadUnused()
+    {
+        var held = open.Values.Select(package => package.Loosen()).ToList();
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        foreach (var (package, assets) in held)
+            package.Tighten(assets);
+    }
+
+    public bool Has(string asset) => IndexOf(asset) >= 0;
+
+    /// <summary>The asset of that name; null when there is none, or it is damaged or of another kind.</summary>
+    public T? Get<T>(string asset) where T : class => IndexOf(asset) is >= 0 and var index ? Get(index) as T : null;
+
+    /// <summary>All assets in order; damaged ones are left out.</summary>
+    public List<object> GetAll()
+    {
+        var all = new List<object>(Count);
+        for (var i = 0; i < Count; i++)
+        {
+            if (Get(i) is { } asset)
+                all.Add(asset);
+        }
+        return all;
+    }
+
+    /// <summary>Makes all assets, with workers where their kinds allow it.</summary>
+    public AssetsLoad GetAllAsync() => new(this);
+
+    /// <summary>Closes the package. Objects made from it stay usable, or are destroyed everywhere.</summary>
+    public void Unload(bool destroyObjects)
+    {
+        if (IsDestroyed)
+            return;
+        IsDestroyed = true;
+        if (open.GetValueOrDefault(Name) == this)
+            open.Remove(Name);
+        foreach (var scene in SceneNames)
+            Scenes.Unregister(scene);
+        bytes.Dispose();
+        for (var i = 0; i < made.Length && destroyObjects; i++)
+        {
+            // What a link stands for belongs to the other package.
+            if (table.Assets[i].Kind == LinkCode)
+                continue;
+            (made[i] as Asset)?.Destroy();
+            (made[i] as SceneObject)?.DestroyNow();
+        }
+        Array.Clear(made);
+    }
+
+    public override string ToString() => Name;
+
+    internal static (PackageBytes Bytes, PackageTable Table, string Source) Read(string source, Func<string, PackageBytes> access)
+    {
+        PackageBytes? bytes = null;
+        try
+        {
+            bytes = access(source);
+            var head = bytes.Read(0, (int)Math.Min(PackageTable.HeadSize, bytes.Length));
+            var table = PackageTable.Read(head, bytes.Read(PackageTable.HeadSize, PackageTable.ReadHead(head)), bytes.Length);
+            return (bytes, table, source);
+        }
+        catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException or ArgumentException)
+        {
+            bytes?.Dispose();
+            throw new InvalidDataException($"Package {source} can't be opened: {fault.Message}", fault);
+        }
+    }
+
+    internal static Package Enter((PackageBytes Bytes, PackageTable Table, string Source) read)
+    {
+        var package = new Package(read.Bytes, read.Table, read.Source);
+        open[package.Name] = package;
+        foreach (var scene in package.SceneNames)
+            Scenes.Register(scene, new PackedScene(package, scene));
+        return package;
+    }
+
+    internal void BuildScene(string scene)
+    {
+        var roots = new TemplateBuilder(ReaderOf(table.Assets[IndexOf(scene)], static _ => { })).Build();
+        foreach (var root in roots)
+            root.Wake();
+    }
+
+    /// <summary>Reads what workers may read: assets that refer to no others. Touches nothing of the package itself.</summary>
+    internal object?[] ReadAhead(Action<float> progress)
+    {
+        var ahead = new object?[Count];
+        for (var i = 0; i < ahead.Length && !IsDestroyed; i++)
+        {
+            var packed = table.Assets[i];
+            if (packed.References.Length == 0 && AssetFormats.Find(packed.Kind) is { ReadsOnAnyThread: true } && Volatile.Read(ref made[i]) == null)
+                ahead[i] = Make(i, static _ => { });
+            progress((i + 1f) / ahead.Length);
+        }
+        return ahead;
+    }
+
+    internal void TakeOver(object?[] ahead)
+    {
+        if (IsDestroyed)
+            return;
+        for (var i = 0; i < ahead.Length; i++)
+            made[i] ??= ahead[i];
+    }
+
+    private IEnumerable<string> SceneNames =>
+        table.Assets.Where(asset => asset.Kind == PackedScene.Code).Select(asset => asset.Name);
+
+    private int IndexOf(string asset) => Array.FindIndex(table.Assets, packed => packed.Name == asset);
+
+    private object? Get(int index)
+    {
+        if (made[index] is IMortal { IsDestroyed: true })
+            made[index] = null;
+        if (made[index] != null || failed[index] || IsDestroyed || table.Assets[index].Kind == PackedScene.Code)
+            return made[index];
+        failed[index] = true;
+        made[index] = Make(index, asset => made[index] = asset);
+        failed[index] = made[index] == null;
+        return made[index];
+    }
+
+    private object? Make(int index, Action<object> provide)
+    {
+        var packed = table.Assets[index];
+        try
+        {
+            if (packed.Kind == LinkCode)
+                return Resolve(packed, 0);
+            var format = AssetFormats.Find(packed.Kind) ?? throw new InvalidDataException($"this client knows no assets of kind '{packed.Kind}'");
+            var asset = format.Read(ReaderOf(packed, provide));
+            if (asset is Asset { Name: "" } unnamed)
+                unnamed.Name = packed.Name;
+            return asset;
+        }
+        catch (Exception fault)
+        {
+            EngineLog.Error($"Asset '{packed.Name}' of package {Source} can't be read: {fault.Message}");
+            return null;
+        }
+    }
+
+    private AssetReader ReaderOf(PackedAsset packed, Action<object> provide)
+    {
+        var body = bytes.Read(packed.Offset, packed.StoredSize);
+        if (PackageTable.Checksum(body) != packed.Checksum)
+            throw new InvalidDataException("its bytes are damaged");
+        if (packed.StoredSize != packed.Size)
+        {
+            var whole = GC.AllocateUninitializedArray<byte>(packed.Size);
+            using var stream = new DeflateStream(new MemoryStream(body, false), CompressionMode.Decompress);
+            stream.ReadExactly(whole);
+            body = whole;
+        }
+        return new AssetReader(packed.Name, body, reference => Resolve(packed, reference), provide);
+    }
+
+    private object? Resolve(PackedAsset packed, int reference)
+    {
+        var (packageName, asset) = packed.References[reference];
+        var package = packageName.Length == 0 ? this : Find(packageName);
+        var index = package?.IndexOf(asset) ?? -1;
+        if (index >= 0)
+            return package!.Get(index);
+        EngineLog.Warning($"'{packed.Name}' of package {Name} needs '{asset}' of package {packageName}, which is not loaded");
+        return null;
+    }
+
+    private (Package Package, WeakReference?[] Assets) Loosen()
+    {
+        var held = Array.ConvertAll(made, static asset => asset == null ? null : new WeakReference(asset));
+        Array.Clear(made);
+        return (this, held);
+    }
+
+    private void Tighten(WeakReference?[] assets)
+    {
+        for (var i = 0; i < assets.Length; i++)
+            made[i] ??= assets[i]?.Target;
+    }
+}
