@@ -11,6 +11,10 @@ internal readonly struct LuaCall(LuaState state, nint stack, int top) : IDisposa
 
     public T Result<T>() => LuaStack.Read<T>(state, stack, -1);
 
+    public T Read<T>(int index) => LuaStack.Read<T>(state, stack, index);
+
+    public float Number(int index) => (float)LuaNative.lua_tonumber(stack, index);
+
     public object?[] RunForAll(int arguments)
     {
         var first = LuaNative.lua_gettop(stack) - arguments;

@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>Registers classes with the script state when a script imports them. Only the names of <see cref="LuaImports"/> exist for scripts.</summary>
+public static class LuaBinder
+{
+    /// <summary>The import names seen so far, known or not.</summary>
+    public static readonly List<string> wrapList = [];
+
+    /// <summary>The scripts' function import: a nested class may be named with a dot.</summary>
+    public static void Import(LuaState lua, string name)
+    {
+        var importName = name.Replace('.', '_');
+        if (importName.Length > 0)
+            Bind(lua, importName);
+    }
+
+    public static void Bind(LuaState lua, string? importName)
+    {
+        if (importName == null || wrapList.Contains(importName))
+            return;
+        wrapList.Add(importName);
+        if (LuaImports.Find(importName) is not { } type)
+            return;
+
+        lua.BindClass(importName, type);
+        LuaScriptMgr.checkBaseType.Remove(type);
+        if (type.BaseType is { } parent && LuaImports.NameOf(parent) is { } parentName && !wrapList.Contains(parentName))
+            LuaScriptMgr.checkBaseType.Add(parent);
+    }
+}
