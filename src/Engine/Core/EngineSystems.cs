@@ -10,6 +10,10 @@ internal static class EngineSystems
         if (joined)
             return;
         joined = true;
+        Host.Join(FrameStage.Physics, Physics.Step);
+        Host.Join(FrameStage.Animation, Animation.StepAll);
+        Host.Join(FrameStage.Animation, ParticleSystem.StepAll);
+        Host.Join(FrameStage.BeforeDrawing, AudioMixer.Step);
         Host.Join(FrameStage.Drawing, Graphics.DrawFrame);
     }
 }

@@ -48,6 +48,7 @@ public sealed class Window : IScreen
         if (!IsOpen)
             return;
         IsOpen = false;
+        AudioMixer.CloseDevice();
         Raylib.CloseWindow();
     }
 }

@@ -1,0 +1,56 @@
+namespace Engine;
+
+/// <summary>One playing sound as the mixer sees it. The sound device's thread reads and moves it.</summary>
+internal sealed class Voice
+{
+    public AudioClip? Clip;
+    public double Position;
+    public volatile float Volume = 1;
+    public volatile float Pitch = 1;
+    public volatile bool Loop;
+    public volatile bool IsPlaying;
+    public bool IsPaused;
+
+    /// <summary>Adds the next moments to the two channels of the output, or only lets time pass without one.</summary>
+    public void Mix(Span<float> output, int moments, int rate)
+    {
+        if (Clip is not { Moments: > 0 } clip)
+        {
+            IsPlaying = false;
+            return;
+        }
+        var step = (double)clip.Rate / rate * Pitch;
+        if (output.IsEmpty)
+        {
+            Position += step * moments;
+            Wrap(clip);
+            return;
+        }
+        var samples = clip.Samples;
+        var right = clip.Channels > 1 ? 1 : 0;
+        for (var i = 0; i < moments * 2 && IsPlaying; i += 2)
+        {
+            var at = (int)Position;
+            var part = (float)(Position - at);
+            var next = at + 1 < clip.Moments ? at + 1 : Loop ? 0 : at;
+            var (here, there) = (at * clip.Channels, next * clip.Channels);
+            output[i] += (samples[here] + (samples[there] - samples[here]) * part) * Volume;
+            output[i + 1] += (samples[here + right] + (samples[there + right] - samples[here + right]) * part) * Volume;
+            Position += step;
+            Wrap(clip);
+        }
+    }
+
+    private void Wrap(AudioClip clip)
+    {
+        if (Position < clip.Moments)
+            return;
+        if (Loop)
+        {
+            Position %= clip.Moments;
+            return;
+        }
+        Position = 0;
+        IsPlaying = false;
+    }
+}

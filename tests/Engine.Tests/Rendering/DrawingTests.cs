@@ -1,0 +1,141 @@
+namespace Engine.Tests;
+
+public sealed class DrawingTests : IDisposable
+{
+    private readonly List<IDrawSource> sources = [];
+
+    public DrawingTests()
+    {
+        Host.StartHeadless();
+        Screen.Start(1138, 640);
+    }
+
+    public void Dispose()
+    {
+        sources.ForEach(DrawSources.Remove);
+        Host.Reset();
+    }
+
+    [Fact]
+    public void Sprites_of_one_atlas_take_one_draw_call_whatever_lies_between_them_in_time()
+    {
+        PanelCamera();
+        var (material, atlas) = (new Material("Sprite"), new Texture(4, 4));
+        for (var i = 0; i < 2000; i++)
+            Show(new Quad(material, atlas, i % 7));
+        Show(new Quad(material, new Texture(4, 4), 9));
+
+        Host.Step();
+
+        Assert.Equal(2, Graphics.Statistics.DrawCalls);
+        Assert.Equal(4002, Graphics.Statistics.Triangles);
+    }
+
+    [Fact]
+    public void A_higher_sorting_order_covers_a_lower_one_and_a_panel_splits_two_of_one_atlas()
+    {
+        PanelCamera();
+        var (material, atlas) = (new Material("Sprite"), new Texture(4, 4));
+        Show(new Quad(material, atlas, 3));
+        Show(new Quad(material, new Texture(4, 4), 2));
+        Show(new Quad(material, atlas, 1));
+
+        Host.Step();
+
+        Assert.Equal(3, Graphics.Statistics.DrawCalls);
+    }
+
+    [Fact]
+    public void A_steady_frame_of_widgets_models_and_particles_allocates_nothing()
+    {
+        PanelCamera();
+        for (var i = 0; i < 50; i++)
+            Show(new Quad(new Material("Sprite"), null, i));
+        var model = new SceneObject("Model").AddComponent<MeshRenderer>();
+        model.Mesh = new Mesh { Vertices = [Vector3.Zero, Vector3.Up, Vector3.Right], Triangles = [0, 1, 2] };
+        model.SharedMaterial = new Material("Toon");
+        var sparks = new SceneObject("Sparks").AddComponent<ParticleSystem>();
+        sparks.SharedMaterial = new Material("Particle/Add");
+        Host.Step(200);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+        {
+            ParticleSystem.StepAll();
+            Graphics.DrawFrame();
+        }
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.True(sparks.Count > 0);
+    }
+
+    [Theory]
+    [InlineData(false, 0, 0, 10, 569, 320, 10)]
+    [InlineData(false, 0, 10, 10, 569, 640, 10)] // 90 degrees: as high as far
+    [InlineData(false, -5, 0, 5, 249, 320, 5)]
+    [InlineData(true, 0, 5, 30, 569, 640, 30)]
+    [InlineData(true, 5, 0, 3, 889, 320, 3)]
+    public void World_points_become_pixels_from_the_bottom_left_and_back(bool flat, float x, float y, float z, float right, float up, float distance)
+    {
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        (camera.FieldOfView, camera.Orthographic, camera.OrthographicSize) = (90, flat, 5);
+        var turn = Quaternion.Euler(20, 130, 0);
+        (camera.Owner.Position, camera.Owner.Rotation) = (new Vector3(4, 5, 6), turn);
+        var point = new Vector3(4, 5, 6) + turn * new Vector3(x, y, z);
+
+        var screen = camera.WorldToScreen(point);
+
+        Assert.Equal(right, screen.x, 0.01f);
+        Assert.Equal(up, screen.y, 0.01f);
+        Assert.Equal(distance, screen.z, 0.001f);
+        Assert.True(Vector3.Distance(point, camera.ScreenToWorld(screen)) < 0.001f);
+        var ray = camera.ScreenToRay(new Vector2(screen.x, screen.y));
+        Assert.True(Vector3.Cross(point - ray.origin, ray.direction).Magnitude < 0.001f);
+    }
+
+    [Theory]
+    [InlineData(1138, 640, 1138, 640, 0, 0)]
+    [InlineData(1400, 640, 1138, 640, 131, 0)]
+    [InlineData(1138, 900, 1138, 640, 0, 130)]
+    [InlineData(2276, 1280, 2276, 1280, 0, 0)]
+    [InlineData(0, 0, 1138, 640, 0, 0)] // minimised
+    public void A_resized_window_keeps_the_starting_shape_between_bars(int width, int height, int shown, int high, int left, int bottom)
+    {
+        Screen.Fit(width, height);
+
+        Assert.Equal((shown, high, left, bottom), (Screen.Width, Screen.Height, Screen.Left, Screen.Bottom));
+    }
+
+    [Fact]
+    public void A_pictures_bottom_row_comes_first_and_survives_the_way_through_a_file()
+    {
+        var texture = new Texture(2, 2);
+        texture.SetPixel(0, 0, Color.Red);
+        texture.SetPixel(1, 1, new Color(0, 0, 1, 0.2f));
+
+        var back = Texture.Decode(texture.EncodePng())!;
+
+        Assert.Equal(new byte[] { 255, 0, 0, 255, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 255, 51 }, back.Pixels.ToArray());
+        Assert.Null(Texture.Decode([1, 2, 3]));
+        Assert.Null(Texture.Decode([]));
+    }
+
+    private static void PanelCamera()
+    {
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        (camera.Orthographic, camera.OrthographicSize, camera.Layered, camera.Near) = (true, 320, true, -100);
+    }
+
+    private void Show(IDrawSource source)
+    {
+        sources.Add(source);
+        DrawSources.Add(source);
+    }
+
+    private sealed class Quad(Material material, Texture? texture, int order) : IDrawSource
+    {
+        public int Layer => 8;
+
+        public void Draw(DrawList list) => list.AddQuads(order, material, texture, null, stackalloc DrawVertex[4]);
+    }
+}
