@@ -126,9 +126,14 @@ public sealed class Package : IMortal
     {
         var package = new Package(read.Bytes, read.Table, read.Source);
         open[package.Name] = package;
-        foreach (var scene in package.SceneNames)
-            Scenes.Register(scene, new PackedScene(package, scene));
+        package.RegisterScenes();
         return package;
+    }
+
+    internal void RegisterScenes()
+    {
+        foreach (var scene in SceneNames)
+            Scenes.Register(scene, new PackedScene(this, scene));
     }
 
     internal void BuildScene(string scene)
@@ -187,7 +192,7 @@ public sealed class Package : IMortal
             var format = AssetFormats.Find(packed.Kind) ?? throw new InvalidDataException($"this client knows no assets of kind '{packed.Kind}'");
             var asset = format.Read(ReaderOf(packed, provide));
             if (asset is Asset { Name: "" } unnamed)
-                unnamed.Name = packed.Name;
+                unnamed.Name = packed.Name[(packed.Name.LastIndexOf('/') + 1)..];
             return asset;
         }
         catch (Exception fault)
