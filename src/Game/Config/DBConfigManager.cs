@@ -13,7 +13,7 @@ public partial class DBConfigManager
     public List<uint> counts = [];
 
     /// <summary>Set by the tool that builds the asset: only there are the tables' classes recorded by their ids.</summary>
-    public static bool IsBuilding { get; set; }
+    [NotStored] public bool IsOutsideGame { get; set; }
 
     public void Init() => AddTables();
 
@@ -33,7 +33,7 @@ public partial class DBConfigManager
     private void AddConfig(EDBConfg_Item id, IConfigManager manager)
     {
         values.Add(manager);
-        if (!IsBuilding)
+        if (!IsOutsideGame)
             return;
         mConfigList[id] = manager.GetType();
         keys.Add(id);

@@ -1,0 +1,69 @@
+using Sample.Builder;
+using Tools.Tables;
+
+namespace Game.Tests;
+
+public sealed class SampleTableTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("tables").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    private static string SampleFolder => Path.Combine(ColumnList.FindConfigFolder(), "../../../sample/Tables");
+
+    [Fact]
+    public void The_sample_tables_are_sound_and_hold_the_world()
+    {
+        using var log = new CapturedLog();
+        var assets = new TableCompiler(SampleFolder, null).Compile();
+        var design = StoredObjects.Read<DBConfigManager>(StoredObjects.Write(assets.Design));
+        design.Init();
+        design.Analyze(null);
+
+        Assert.Equal(58, design.keys.Count);
+        Assert.All(design.values, manager => Assert.NotEmpty((System.Collections.IEnumerable)manager.GetList()!));
+        Assert.Equal(3, design.cfgBuffBaseMgr[1001]!.MaxOverLayNum);
+        foreach (var texts in assets.Texts.Values)
+            Assert.Equal(assets.Texts["EN"].cfgStringMgr.ItemTable.Keys, texts.cfgStringMgr.ItemTable.Keys);
+        Assert.NotEqual(assets.Design.cfgMagicBaseMgr[1101201]!.name, assets.DesignForReview.cfgMagicBaseMgr[1101201]!.name);
+        Assert.Equal(assets.Design.cfgMagicBaseMgr[1101201]!.power, assets.DesignForReview.cfgMagicBaseMgr[1101201]!.power);
+        Assert.Empty(log.Lines);
+    }
+
+    [Fact]
+    public void Every_fault_is_named_with_its_file_line_and_column()
+    {
+        Write("Texts/EN/CfgString", "ID\tContent\r\n300000\tYou");
+        Write("Design/CfgMagicType", "id\tname\tcolour\r\n1\tBody\tred\r\n\r\n1\tSpirit\tblue\r\n2\tShort");
+        Write("Design/CfgMagicGroup", "magic_group\tmagic_id\tneed_level\r\n1\t77\t256\r\n1\t0\t1");
+        Write("Design/CfgSceneInfo", "id\tname\tBgMusic\r\n1\t{300000} {300001}\t5\r\n2\t{0}\t6");
+        Write("Design/CfgCameraEffect", "group\ttime\tposition\r\n1\tMAT + 1\t1;2\r\n1\tos.exit()\t1;x");
+        Write("Design/CfgNonsense", "id\r\n1");
+        Write("Start/CfgLan", "area\tlan\ndefault\tEN");
+        var resources = new ResourceIds();
+        resources.Add("Audio", 5);
+
+        var faults = Assert.Throws<InvalidDataException>(() => new TableCompiler(folder, resources).Compile()).Message.Split(Environment.NewLine);
+        Assert.Equal(
+        [
+            "Design/CfgCameraEffect.txt, line 3, position: '1;x' is no vector",
+            "Design/CfgCameraEffect.txt, line 3, time: 'os.exit()' is no expression in MAT",
+            "Design/CfgMagicGroup.txt, line 2, magic_id: CfgMagicBase has no row 77",
+            "Design/CfgMagicGroup.txt, line 2, need_level: '256' is no byte",
+            "Design/CfgMagicType.txt, line 4, id: the key 1 is there already",
+            "Design/CfgMagicType.txt, line 5: 2 cells for 3 columns",
+            "Design/CfgMagicType.txt: unknown column 'colour'",
+            "Design/CfgNonsense.txt: there is no table CfgNonsense",
+            "Design/CfgSceneInfo.txt, line 2, name: CfgString has no row 300001",
+            "Design/CfgSceneInfo.txt, line 3, BgMusic: there is no Audio 6",
+            "Start/CfgLan.txt: every line must end in CR LF",
+        ], faults.Order(StringComparer.Ordinal));
+    }
+
+    private void Write(string table, string text)
+    {
+        var path = Path.Combine(folder, table + ".txt");
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+}
