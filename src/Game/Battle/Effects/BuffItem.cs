@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>One buff on a character.</summary>
+public class BuffItem;

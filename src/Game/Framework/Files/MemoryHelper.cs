@@ -1,0 +1,21 @@
+namespace Game;
+
+/// <summary>Frees what the client keeps on the device.</summary>
+public static class MemoryHelper
+{
+    /// <summary>Frees the packages that nothing holds any more.</summary>
+    public static void ClearCache() => Package.UnloadUnused();
+
+    /// <summary>Deletes everything the client has stored: downloaded scripts, patches, settings.</summary>
+    public static void ClearPrivateContent()
+    {
+        var folder = Folders.Persistent;
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        if (folder == "" || folder == Path.GetPathRoot(folder) || folder == home)
+            throw new InvalidOperationException($"\"{folder}\" is no folder of the client's own");
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
+        // The rest of the run still writes there.
+        Directory.CreateDirectory(folder);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>A material from an asset package.</summary>
+public class ResourceMaterial : QVResourceBase;
