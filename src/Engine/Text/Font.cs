@@ -1,0 +1,65 @@
+namespace Engine;
+
+/// <summary>
+/// A font as labels use it: a face, a bold face where there is one, and the faces that
+/// help out with characters the first does not have.
+/// </summary>
+public class Font : Asset
+{
+    private static Font? shared;
+    private readonly List<FontFace> regularFaces = [];
+    private readonly List<FontFace> boldFaces = [];
+
+    public Font(string name, FontFace face, FontFace? bold = null)
+    {
+        Name = name;
+        regularFaces.Add(face);
+        if (bold != null)
+            boldFaces.Add(bold);
+    }
+
+    /// <summary>The font of every label that names none.</summary>
+    public static Font Default
+    {
+        get => shared ??= SystemFonts.Load();
+        set => shared = value;
+    }
+
+    public float Ascent => regularFaces[0].Ascent;
+    public float Descent => regularFaces[0].Descent;
+
+    /// <summary>A font from the bytes of a font file, with the default font behind it; null when they are none.</summary>
+    public static Font? FromBytes(string name, byte[] bytes)
+    {
+        if (FontFace.FromBytes(bytes) is not { } face)
+            return null;
+        var font = new Font(name, face);
+        foreach (var helper in Default.regularFaces)
+            font.regularFaces.Add(helper);
+        return font;
+    }
+
+    public void AddFallback(FontFace face, FontFace? bold = null)
+    {
+        regularFaces.Add(face);
+        if (bold != null)
+            boldFaces.Add(bold);
+    }
+
+    /// <summary>The face that draws a character; <paramref name="embolden"/> tells that it has no bold shapes of its own.</summary>
+    internal FontFace FaceFor(int codePoint, bool bold, out bool embolden)
+    {
+        embolden = false;
+        if (bold)
+        {
+            foreach (var face in boldFaces)
+                if (face.Has(codePoint))
+                    return face;
+            embolden = true;
+        }
+        foreach (var face in regularFaces)
+            if (face.Has(codePoint))
+                return face;
+        return regularFaces[0];
+    }
+}
