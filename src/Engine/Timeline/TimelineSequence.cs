@@ -1,0 +1,146 @@
+namespace Engine;
+
+/// <summary>Plays the timelines below it: calls their events in the order of time, also when a long frame jumps over several.</summary>
+public class TimelineSequence : Component
+{
+    private static readonly List<TimelineSequence> Playing = [];
+    private readonly List<TimelineEvent> events = [];
+
+    /// <summary>Seconds; 0 means up to the end of the last event.</summary>
+    [Stored] public float Duration;
+
+    /// <summary>Starts by itself when its object first gets a frame.</summary>
+    [Stored] public bool PlaysOnStart;
+
+    private float time;
+
+    /// <summary>Runs once playback reaches the end; there is only one.</summary>
+    public Action? Finished { get; set; }
+
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Set back, it undoes the events after the new time; they will fire again.</summary>
+    public float RunningTime
+    {
+        get => time;
+        set
+        {
+            time = value;
+            for (var i = events.Count - 1; i >= 0; i--)
+            {
+                var item = events[i];
+                if (item.State != TimelineEvent.Phase.Waiting && item.FireTime > value - (value <= 0 ? 1e-6f : 0))
+                {
+                    item.State = TimelineEvent.Phase.Waiting;
+                    item.UndoEvent();
+                }
+                else if (item.State == TimelineEvent.Phase.Ended && item.FireTime + item.Duration > value)
+                    item.State = TimelineEvent.Phase.Running;
+            }
+        }
+    }
+
+    /// <summary>Plays from the running time on, or from the beginning after the end.</summary>
+    public void Play()
+    {
+        if (IsPlaying)
+            return;
+        events.Clear();
+        Owner.GetComponentsInChildren(events, false);
+        events.Sort(static (a, b) => a.FireTime.CompareTo(b.FireTime));
+        if (time >= End)
+            RunningTime = 0;
+        IsPlaying = true;
+        if (!Playing.Contains(this))
+            Playing.Add(this);
+    }
+
+    public void Pause() => IsPlaying = false;
+
+    /// <summary>Ends playback and goes back to the beginning; the events that had fired are told.</summary>
+    public void Stop()
+    {
+        if (!IsPlaying && time == 0)
+            return;
+        IsPlaying = false;
+        time = 0;
+        foreach (var item in events.ToArray())
+        {
+            if (item.State == TimelineEvent.Phase.Waiting)
+                continue;
+            item.State = TimelineEvent.Phase.Waiting;
+            item.StopEvent();
+        }
+    }
+
+    protected internal override void OnStart()
+    {
+        if (PlaysOnStart)
+            Play();
+    }
+
+    private float End
+    {
+        get
+        {
+            var end = Duration;
+            if (end <= 0)
+                foreach (var item in events)
+                    end = MathF.Max(end, item.FireTime + item.Duration);
+            return end;
+        }
+    }
+
+    internal static void StepAll()
+    {
+        for (var i = 0; i < Playing.Count; i++)
+        {
+            var sequence = Playing[i];
+            if (sequence is { IsPlaying: true, IsDestroyed: false, Owner.ActiveInHierarchy: true })
+                Guard.Run(static component => ((TimelineSequence)component).Step(Clock.Delta), sequence);
+        }
+        Playing.RemoveAll(static sequence => !sequence.IsPlaying || sequence.IsDestroyed);
+    }
+
+    private void Step(float delta)
+    {
+        time += delta;
+        while (IsPlaying && !IsDestroyed && NextDue() is { } due)
+        {
+            if (due.State == TimelineEvent.Phase.Waiting)
+            {
+                due.State = TimelineEvent.Phase.Running;
+                due.FireEvent();
+            }
+            else
+            {
+                due.State = TimelineEvent.Phase.Ended;
+                due.EndEvent();
+            }
+        }
+        for (var i = 0; i < events.Count && IsPlaying && !IsDestroyed; i++)
+        {
+            if (events[i] is { State: TimelineEvent.Phase.Running, IsDestroyed: false } item)
+                item.ProcessEvent(time - item.FireTime);
+        }
+        if (!IsPlaying || IsDestroyed || time < End)
+            return;
+        IsPlaying = false;
+        Finished?.Invoke();
+    }
+
+    private TimelineEvent? NextDue()
+    {
+        TimelineEvent? next = null;
+        var soonest = time;
+        foreach (var item in events)
+        {
+            if (item.State == TimelineEvent.Phase.Ended || item.IsDestroyed)
+                continue;
+            var at = item.State == TimelineEvent.Phase.Waiting ? item.FireTime : item.FireTime + item.Duration;
+            if (at < soonest || at == soonest && next == null)
+                (next, soonest) = (item, at);
+        }
+        return next;
+    }
+}
