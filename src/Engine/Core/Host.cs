@@ -101,8 +101,8 @@ public static class Host
         World.RunLateFrame();
         Turn(FrameStage.BeforeDrawing);
         Turn(FrameStage.Drawing);
-        Turn(FrameStage.ImmediateGui);
         World.RunGui();
+        Turn(FrameStage.ImmediateGui);
         RoutineSchedule.RunEndOfFrame();
         World.BuryTheDead();
         Screen?.Present();

@@ -13,6 +13,9 @@ public sealed partial class SceneObject
     /// <summary>Grows each time the world pose may have changed, so that others know when to look again.</summary>
     public int PlaceVersion { get; private set; }
 
+    /// <summary>Grows each time an object somewhere got another parent.</summary>
+    internal static int TreeVersion { get; set; }
+
     public Vector3 LocalPosition
     {
         get => localPosition;
@@ -121,6 +124,7 @@ public sealed partial class SceneObject
         Siblings.Remove(this);
         Parent = parent;
         Siblings.Add(this);
+        TreeVersion++;
         if (keepWorldPose)
         {
             var local = parent == null ? world : world * parent.ToWorld.Inverse;

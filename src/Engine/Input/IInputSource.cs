@@ -1,0 +1,22 @@
+namespace Engine;
+
+/// <summary>Where pointer and keys come from: the window, or a script that plays the user.</summary>
+public interface IInputSource
+{
+    /// <summary>In pixels from the bottom left of the game's picture.</summary>
+    Vector2 Pointer { get; }
+
+    /// <summary>Turns of the wheel since the last frame, up and to the right positive.</summary>
+    Vector2 Wheel { get; }
+
+    string Clipboard { get; set; }
+
+    bool IsButtonDown(int button);
+
+    bool IsKeyDown(KeyCode key);
+
+    /// <summary>Appends the characters typed since the last frame, as the input method gave them.</summary>
+    void TakeTyped(System.Text.StringBuilder typed);
+
+    void ShowCursor(bool visible);
+}

@@ -1,0 +1,319 @@
+namespace Engine;
+
+/// <summary>A line of text that the user types. <see cref="Text"/> follows every key.</summary>
+public class InputField : PointerReceiver
+{
+    private const float BlinkTime = 0.5f;
+
+    private CaretWidget? caret;
+    private Color textColor;
+    private string shown = "";
+    private int firstShown;
+    private int position;
+    private int anchor;
+    private float blinkFrom;
+    private bool prepared;
+
+    /// <summary>Shows the text; without one the first label below the field.</summary>
+    [Stored] public Label? Label { get; set; }
+
+    /// <summary>Shown while the field is empty and not in use; without one the text that the label starts with.</summary>
+    [Stored] public string Placeholder { get; set; } = "";
+
+    [Stored] public Color PlaceholderColor { get; set; } = new(0.5f, 0.45f, 0.42f, 0.8f);
+    [Stored] public InputType InputType { get; set; }
+    [Stored] public InputValidation Validation { get; set; }
+
+    /// <summary>Most characters; 0 is no limit.</summary>
+    [Stored] public int CharacterLimit { get; set; }
+
+    [Stored]
+    public string Text
+    {
+        get;
+        set
+        {
+            value = Clean(value ?? "");
+            if (field == value)
+                return;
+            field = value;
+            (position, anchor) = (Math.Min(position, value.Length), Math.Min(anchor, value.Length));
+            if (Owner is not { IsAwake: true })
+                return;
+            if (!IsSelected)
+                position = anchor = value.Length;
+            UpdateLabel();
+            Changed?.Invoke();
+        }
+    } = "";
+
+    /// <summary>The text changed, by typing or by code.</summary>
+    public event Action? Changed;
+
+    /// <summary>The user pressed return.</summary>
+    public event Action? Submitted;
+
+    /// <summary>Decides on a character before it enters; returning 0 keeps it out.</summary>
+    public Func<string, int, char, char>? Validator { get; set; }
+
+    public override bool KeepsDrags => true;
+
+    public bool IsSelected
+    {
+        get => WidgetEvents.SelectedObject.Alive() == Owner;
+        set
+        {
+            if (value != IsSelected)
+                WidgetEvents.Select(value ? Owner : null);
+        }
+    }
+
+    /// <summary>The caret's place in the text.</summary>
+    public int CaretPosition
+    {
+        get => position;
+        set
+        {
+            position = anchor = Math.Clamp(value, 0, Text.Length);
+            UpdateLabel();
+        }
+    }
+
+    protected internal override void OnCreated()
+    {
+        Label ??= Owner.GetComponentInChildren<Label>();
+        if (Label is not { } label)
+            return;
+        textColor = label.Color;
+        if (Placeholder.Length == 0)
+            Placeholder = label.Text;
+        label.UsesMarkup = false;
+        label.MaxLines = 1;
+        label.Overflow = LabelOverflow.Clamp;
+        prepared = true;
+        position = anchor = Text.Length;
+        UpdateLabel();
+    }
+
+    protected internal override void OnFrame()
+    {
+        if (!IsSelected)
+            return;
+        if (Input.TypedText.Length > 0)
+            Insert(Input.TypedText);
+        ShowCaret();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        if (IsSelected)
+            IsSelected = false;
+    }
+
+    protected internal override void OnSelect(bool selected)
+    {
+        blinkFrom = Clock.UnscaledNow;
+        if (!selected)
+            anchor = position;
+        UpdateLabel();
+    }
+
+    protected internal override void OnPress(bool pressed)
+    {
+        if (pressed)
+            position = anchor = CharacterUnderPointer();
+        UpdateLabel();
+    }
+
+    protected internal override void OnDrag(Vector2 delta)
+    {
+        position = CharacterUnderPointer();
+        UpdateLabel();
+    }
+
+    protected internal override void OnDoubleClick()
+    {
+        (anchor, position) = (0, Text.Length);
+        UpdateLabel();
+    }
+
+    protected internal override void OnSubmit() => Submitted?.Invoke();
+
+    protected internal override void OnKey(KeyCode key)
+    {
+        var command = Input.IsKeyHeld(KeyCode.LeftControl) || Input.IsKeyHeld(KeyCode.RightControl)
+            || Input.IsKeyHeld(KeyCode.LeftCommand) || Input.IsKeyHeld(KeyCode.RightCommand);
+        switch (key)
+        {
+            case KeyCode.Backspace when position == anchor:
+                Remove(Before(position), position);
+                break;
+            case KeyCode.Delete when position == anchor:
+                Remove(position, After(position));
+                break;
+            case KeyCode.Backspace or KeyCode.Delete:
+                Insert("");
+                break;
+            case KeyCode.LeftArrow:
+                MoveTo(Before(position));
+                break;
+            case KeyCode.RightArrow:
+                MoveTo(After(position));
+                break;
+            case KeyCode.Home or KeyCode.UpArrow:
+                MoveTo(0);
+                break;
+            case KeyCode.End or KeyCode.DownArrow:
+                MoveTo(Text.Length);
+                break;
+            case KeyCode.A when command:
+                (anchor, position) = (0, Text.Length);
+                UpdateLabel();
+                break;
+            case KeyCode.C or KeyCode.X when command && position != anchor && InputType != InputType.Password:
+                Input.Clipboard = Text[Math.Min(position, anchor)..Math.Max(position, anchor)];
+                if (key == KeyCode.X)
+                    Insert("");
+                break;
+            case KeyCode.V when command:
+                Insert(Input.Clipboard);
+                break;
+        }
+    }
+
+    /// <summary>Puts characters in place of the selection, as far as they are allowed.</summary>
+    public void Insert(string typed)
+    {
+        var (from, to) = (Math.Min(position, anchor), Math.Max(position, anchor));
+        var left = Text[..from];
+        var right = Text[to..];
+        foreach (var character in typed)
+        {
+            if (CharacterLimit > 0 && left.Length + right.Length >= CharacterLimit)
+                break;
+            var taken = Validate(left, character);
+            if (taken != 0)
+                left += taken;
+        }
+        position = anchor = left.Length;
+        blinkFrom = Clock.UnscaledNow;
+        Text = left + right;
+        UpdateLabel();
+    }
+
+    /// <summary>Brings the label in line with the text; also after its colour or the type of the field changed.</summary>
+    public virtual void UpdateLabel()
+    {
+        if (!prepared || Label.Alive() is not { } label)
+            return;
+        var selected = IsSelected;
+        if (Text.Length == 0 && !selected)
+        {
+            (shown, firstShown) = ("", 0);
+            label.Color = PlaceholderColor;
+            label.Text = Placeholder;
+            ShowCaret();
+            return;
+        }
+        shown = InputType == InputType.Password ? new string('•', Text.Length) : Text;
+        label.Color = textColor;
+        KeepCaretInView(label);
+        label.Text = shown[firstShown..];
+        ShowCaret();
+    }
+
+    private void KeepCaretInView(Label label)
+    {
+        firstShown = Math.Min(firstShown, position);
+        if (!IsSelected)
+            firstShown = 0;
+        while (firstShown < position && label.Measure(shown[firstShown..position]).x > label.Width - 2)
+            firstShown++;
+        while (firstShown > 0 && label.Measure(shown[(firstShown - 1)..]).x <= label.Width - 2)
+            firstShown--;
+    }
+
+    private void ShowCaret()
+    {
+        if (Label.Alive() is not { } label)
+            return;
+        if (!IsSelected)
+        {
+            if (caret.Alive() != null)
+                caret!.Enabled = false;
+            return;
+        }
+        if (caret.Alive() == null)
+        {
+            var holder = new SceneObject("Caret", label.Owner) { Layer = label.Owner.Layer };
+            caret = holder.AddComponent<CaretWidget>();
+            caret.Depth = label.Depth - 1;
+        }
+        caret!.Enabled = true;
+        caret.SetSize(label.Width, label.Height);
+        caret.Color = textColor;
+        var layout = label.Arranged;
+        var origin = label.TextOrigin;
+        var size = label.FontSize;
+        var at = layout.CaretAt(position - firstShown);
+        var blink = (Clock.UnscaledNow - blinkFrom) % (BlinkTime * 2) < BlinkTime;
+        var other = layout.CaretAt(Math.Clamp(anchor - firstShown, 0, layout.Shown.Length));
+        var bottom = origin.y + at.y - size * 0.2f;
+        var (left, right) = (Math.Min(at.x, other.x), Math.Min(Math.Max(at.x, other.x), label.Width));
+        caret.Place(
+            blink ? new Rect(origin.x + at.x, bottom, 1.5f, size * 1.1f) : default,
+            position != anchor ? new Rect(origin.x + left, bottom, right - left, size * 1.1f) : default);
+    }
+
+    private int CharacterUnderPointer()
+    {
+        if (Label.Alive() is not { } label || WidgetEvents.CurrentCamera.Alive() is not { } camera || shown.Length == 0)
+            return 0;
+        var local = label.Owner.InverseTransformPoint(camera.ScreenToWorld(new Vector3(Input.PointerPosition.x, Input.PointerPosition.y, 0)));
+        return Math.Min(Text.Length, firstShown + label.Arranged.CharacterAt((Vector2)local - label.TextOrigin));
+    }
+
+    private void MoveTo(int place)
+    {
+        position = place;
+        if (!Input.IsKeyHeld(KeyCode.LeftShift) && !Input.IsKeyHeld(KeyCode.RightShift))
+            anchor = place;
+        blinkFrom = Clock.UnscaledNow;
+        UpdateLabel();
+    }
+
+    private void Remove(int from, int to)
+    {
+        (anchor, position) = (from, to);
+        if (from != to)
+            Insert("");
+    }
+
+    // A character beyond the first 65,536 takes two places; the caret never stands between them.
+    private int Before(int place) => place > 1 && char.IsLowSurrogate(Text[place - 1]) ? place - 2 : Math.Max(0, place - 1);
+
+    private int After(int place) => place + 1 < Text.Length && char.IsHighSurrogate(Text[place]) ? place + 2 : Math.Min(Text.Length, place + 1);
+
+    private string Clean(string text)
+    {
+        if (text.Contains('\n') || text.Contains('\r'))
+            text = text.Replace("\r", "").Replace('\n', ' ');
+        return CharacterLimit > 0 && text.Length > CharacterLimit ? text[..CharacterLimit] : text;
+    }
+
+    private char Validate(string before, char character)
+    {
+        if (char.IsControl(character))
+            return '\0';
+        if (Validator != null)
+            return Validator(before, before.Length, character);
+        var fits = Validation switch
+        {
+            InputValidation.Integer => char.IsAsciiDigit(character) || character == '-' && before.Length == 0,
+            InputValidation.Decimal => char.IsAsciiDigit(character) || character == '-' && before.Length == 0 || character == '.' && !before.Contains('.'),
+            InputValidation.Alphanumeric => char.IsAsciiLetterOrDigit(character),
+            _ => true,
+        };
+        return fits ? character : '\0';
+    }
+}

@@ -1,0 +1,52 @@
+namespace Engine;
+
+/// <summary>Hands the panels of one layer to the cameras in the order in which they cover each other.</summary>
+internal sealed class PanelPainter : IDrawSource
+{
+    private static readonly List<DrawPanel> Panels = [];
+    private static readonly PanelPainter?[] Layers = new PanelPainter?[32];
+
+    private PanelPainter(int layer)
+    {
+        Layer = layer;
+        DrawSources.Add(this);
+    }
+
+    public int Layer { get; }
+
+    public static IReadOnlyList<DrawPanel> All => Panels;
+
+    public static void Add(DrawPanel panel) => Panels.Add(panel);
+
+    public static void Remove(DrawPanel panel) => Panels.Remove(panel);
+
+    /// <summary>Once a frame, before anything is drawn.</summary>
+    public static void Refresh()
+    {
+        PixelGrid.Measure();
+        for (var i = 0; i < Panels.Count; i++)
+        {
+            var panel = Panels[i];
+            panel.BringUpToDate();
+            Layers[panel.Layer] ??= new PanelPainter(panel.Layer);
+        }
+        for (var i = 1; i < Panels.Count; i++)
+        {
+            var panel = Panels[i];
+            var rank = panel.Rank;
+            var place = i;
+            for (; place > 0 && Panels[place - 1].Rank.CompareTo(rank) > 0; place--)
+                Panels[place] = Panels[place - 1];
+            Panels[place] = panel;
+        }
+    }
+
+    public void Draw(DrawList list)
+    {
+        foreach (var panel in Panels)
+        {
+            if (panel.Layer == Layer)
+                panel.Draw(list);
+        }
+    }
+}

@@ -1,0 +1,36 @@
+namespace Engine;
+
+/// <summary>Many pictures in one texture, found by name. Stands as a component on the object of its template.</summary>
+public class SpriteAtlas : Component
+{
+    private Dictionary<string, AtlasSprite>? byName;
+
+    [Stored] public Texture? Texture { get; set; }
+
+    /// <summary>Units of a pixel when a sprite takes its picture's size.</summary>
+    [Stored] public float PixelSize { get; set; } = 1;
+
+    [Stored]
+    public AtlasSprite[] Sprites
+    {
+        get;
+        set
+        {
+            field = value;
+            byName = null;
+        }
+    } = [];
+
+    public AtlasSprite? Find(string name)
+    {
+        if (byName == null)
+        {
+            byName = new Dictionary<string, AtlasSprite>(Sprites.Length);
+            foreach (var sprite in Sprites)
+                byName.TryAdd(sprite.Name, sprite);
+        }
+        return byName.GetValueOrDefault(name);
+    }
+
+    public bool Has(string name) => Find(name) != null;
+}

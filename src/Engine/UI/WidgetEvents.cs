@@ -1,0 +1,289 @@
+namespace Engine;
+
+/// <summary>
+/// Finds the widget under the pointer and tells it what the pointer does. Panels are asked as they cover each
+/// other, then widgets by depth; whatever is hit first shields everything below.
+/// </summary>
+public static class WidgetEvents
+{
+    public const int WidgetLayer = 8;
+    private const float DragThreshold = 6;
+    private const float DoubleClickTime = 0.35f;
+    private const float TooltipDelay = 0.8f;
+
+    private static readonly PointerState[] Buttons = [new(-1), new(-2), new(-3)];
+    private static readonly List<RayHit> Hits = [];
+    private static float hoveredSince;
+    private static bool tooltip;
+
+    private sealed class PointerState(int touchId)
+    {
+        public readonly int TouchId = touchId;
+        public SceneObject? Pressed;
+        public SceneObject? DraggedOver;
+        public ScrollView? Scrolled;
+        public SceneObject? LastClicked;
+        public float LastClick = -1;
+        public Vector2 Way;
+        public bool IsDragging;
+    }
+
+    /// <summary>Layers whose colliders take pointer events.</summary>
+    public static int LayerMask { get; set; } = 1 << WidgetLayer;
+
+    /// <summary>Who causes the present event: -1 the left button or a finger, -2 the right button, -3 the middle one.</summary>
+    public static int CurrentTouchId { get; private set; } = -1;
+
+    /// <summary>The camera that shows the last touched widget.</summary>
+    public static Camera? CurrentCamera { get; private set; }
+
+    /// <summary>Where the pointer last touched a widget, in the world.</summary>
+    public static Vector3 LastWorldPosition { get; private set; }
+
+    /// <summary>Where the pointer last was, in pixels.</summary>
+    public static Vector2 LastTouchPosition { get; private set; }
+
+    public static SceneObject? HoveredObject { get; private set; }
+
+    /// <summary>The object that gets the keys.</summary>
+    public static SceneObject? SelectedObject { get; private set; }
+
+    /// <summary>The object that is being dragged, if any.</summary>
+    public static SceneObject? DraggedObject
+    {
+        get
+        {
+            foreach (var button in Buttons)
+            {
+                if (button.IsDragging && button.Pressed.Alive() is { } dragged)
+                    return dragged;
+            }
+            return null;
+        }
+    }
+
+    public static bool IsPointerOverWidget => HoveredObject.Alive() != null;
+
+    public static void Select(SceneObject? target)
+    {
+        if (SelectedObject.Alive() == target)
+            return;
+        var before = SelectedObject.Alive();
+        SelectedObject = target;
+        Tell(before, static (receiver, _) => receiver.OnSelect(false), 0);
+        Tell(target, static (receiver, _) => receiver.OnSelect(true), 0);
+    }
+
+    /// <summary>The topmost widget object at a screen point; null when there is none.</summary>
+    public static SceneObject? Pick(Vector2 point)
+    {
+        var cameras = Camera.All;
+        for (var i = cameras.Count - 1; i >= 0; i--)
+        {
+            var camera = cameras[i];
+            if (!camera.Orthographic || camera.Target.Alive() != null || (camera.CullingMask & LayerMask) == 0)
+                continue;
+            Physics.CastAll(camera.ScreenToRay(point), Hits, mask: camera.CullingMask & LayerMask);
+            SceneObject? top = null;
+            var topRank = default((int, int, int, int));
+            foreach (var hit in Hits)
+            {
+                var owner = hit.Collider.Owner;
+                var panel = PanelOf(owner);
+                if (panel != null && !panel.IsVisible(hit.Point))
+                    continue;
+                var (order, depth, inner) = panel?.Rank ?? default;
+                var rank = (order, depth, inner, DepthOf(owner));
+                if (top != null && rank.CompareTo(topRank) < 0)
+                    continue;
+                if (top != null && rank.CompareTo(topRank) == 0 && !IsBelow(owner, top))
+                    continue;
+                (top, topRank) = (owner, rank);
+                (CurrentCamera, LastWorldPosition) = (camera, hit.Point);
+            }
+            if (top != null)
+                return top;
+        }
+        return null;
+    }
+
+    internal static void Process()
+    {
+        var point = Input.PointerPosition;
+        LastTouchPosition = point;
+        var under = Input.Source == null || Gui.IsPointerOver ? null : Pick(point);
+        Hover(under);
+        for (var i = 0; i < Buttons.Length; i++)
+        {
+            var button = Buttons[i];
+            CurrentTouchId = button.TouchId;
+            if (Input.IsButtonPressed(i))
+                Press(button, under);
+            if (button.Pressed != null)
+                Drag(button, under);
+            if (Input.IsButtonReleased(i))
+                Release(button, under);
+        }
+        CurrentTouchId = -1;
+        if (Input.Wheel.y != 0 && under != null)
+        {
+            Tell(under, static (receiver, steps) => receiver.OnScroll(steps), Input.Wheel.y);
+            under.GetComponentInParent<ScrollView>()?.Scroll(Input.Wheel.y);
+        }
+        if (Input.StruckKey != KeyCode.None && SelectedObject.Alive() is { ActiveInHierarchy: true } selected)
+        {
+            Tell(selected, static (receiver, key) => receiver.OnKey(key), Input.StruckKey);
+            if (Input.StruckKey is KeyCode.Return or KeyCode.KeypadEnter)
+                Tell(selected, static (receiver, _) => receiver.OnSubmit(), 0);
+        }
+    }
+
+    private static void Hover(SceneObject? under)
+    {
+        var before = HoveredObject;
+        if (under != before)
+        {
+            if (tooltip)
+                Tell(before, static (receiver, _) => receiver.OnTooltip(false), 0);
+            (tooltip, hoveredSince) = (false, Clock.UnscaledNow);
+            HoveredObject = under;
+            Tell(before, static (receiver, _) => receiver.OnHover(false), 0);
+            Tell(under, static (receiver, _) => receiver.OnHover(true), 0);
+        }
+        else if (!tooltip && under != null && Clock.UnscaledNow - hoveredSince > TooltipDelay)
+        {
+            tooltip = true;
+            Tell(under, static (receiver, _) => receiver.OnTooltip(true), 0);
+        }
+    }
+
+    private static void Press(PointerState button, SceneObject? under)
+    {
+        (button.Pressed, button.Way, button.IsDragging, button.DraggedOver) = (under, Vector2.Zero, false, null);
+        button.Scrolled = under == null || KeepsDrags(under) ? null : under.GetComponentInParent<ScrollView>();
+        Select(under);
+        Tell(under, static (receiver, _) => receiver.OnPress(true), 0);
+        button.Scrolled?.Press(true);
+    }
+
+    private static void Drag(PointerState button, SceneObject? under)
+    {
+        var delta = Input.PointerDelta;
+        var pressed = button.Pressed!;
+        button.Way += delta;
+        if (!button.IsDragging && button.Way.Magnitude > DragThreshold)
+        {
+            button.IsDragging = true;
+            delta = button.Way;
+            Tell(pressed, static (receiver, _) => receiver.OnDragStart(), 0);
+        }
+        if (!button.IsDragging)
+            return;
+        if (delta.x != 0 || delta.y != 0)
+        {
+            Tell(pressed, static (receiver, way) => receiver.OnDrag(way), delta);
+            button.Scrolled.Alive()?.Drag(delta);
+        }
+        if (under == button.DraggedOver)
+            return;
+        Tell(button.DraggedOver, static (receiver, dragged) => receiver.OnDragOut(dragged), pressed);
+        button.DraggedOver = under;
+        if (under != pressed)
+            Tell(under, static (receiver, dragged) => receiver.OnDragOver(dragged), pressed);
+    }
+
+    private static void Release(PointerState button, SceneObject? under)
+    {
+        var pressed = button.Pressed;
+        var (dragged, scrolled) = (button.IsDragging, button.Scrolled.Alive());
+        (button.Pressed, button.IsDragging, button.Scrolled) = (null, false, null);
+        Tell(pressed, static (receiver, _) => receiver.OnPress(false), 0);
+        scrolled?.Press(false);
+        if (dragged)
+        {
+            Tell(pressed, static (receiver, _) => receiver.OnDragEnd(), 0);
+            if (under != pressed && pressed.Alive() is { } dropped)
+                Tell(under, static (receiver, other) => receiver.OnDrop(other), dropped);
+        }
+        if (under == null || under != pressed || dragged && (scrolled is { CanScroll: true } || KeepsDrags(under)))
+            return;
+        var isSecond = button.LastClicked == under && Clock.UnscaledNow - button.LastClick < DoubleClickTime;
+        (button.LastClicked, button.LastClick) = isSecond ? (null, -1) : (under, Clock.UnscaledNow);
+        Tell(under, static (receiver, _) => receiver.OnClick(), 0);
+        if (isSecond)
+            Tell(under, static (receiver, _) => receiver.OnDoubleClick(), 0);
+    }
+
+    private static bool KeepsDrags(SceneObject target)
+    {
+        foreach (var component in target.Components)
+        {
+            if (component is PointerReceiver { KeepsDrags: true, IsRunning: true })
+                return true;
+        }
+        return false;
+    }
+
+    private static void Tell<T>(SceneObject? target, Action<PointerReceiver, T> what, T argument)
+    {
+        if (target.Alive() == null)
+            return;
+        // By index: what a receiver does may add components.
+        for (var i = 0; i < target!.Components.Count; i++)
+        {
+            if (target.Components[i] is not PointerReceiver { IsRunning: true } receiver)
+                continue;
+            try
+            {
+                what(receiver, argument);
+            }
+            catch (Exception fault)
+            {
+                EngineLog.Exception(fault);
+            }
+        }
+    }
+
+    private static DrawPanel? PanelOf(SceneObject owner)
+    {
+        for (var at = owner; at != null; at = at.Parent)
+        {
+            if (at.GetComponent<DrawPanel>() is { IsRunning: true } panel)
+                return panel;
+        }
+        return null;
+    }
+
+    // An area without a widget of its own lies as deep as the lowest of the widgets it holds.
+    private static int DepthOf(SceneObject owner)
+    {
+        if (owner.GetComponent<Widget>() is { } own)
+            return own.Depth;
+        var lowest = int.MaxValue;
+        Look(owner);
+        return lowest == int.MaxValue ? -1 : lowest;
+
+        void Look(SceneObject at)
+        {
+            for (var i = 0; i < at.ChildCount; i++)
+            {
+                var child = at.GetChild(i);
+                if (!child.ActiveInHierarchy || child.GetComponent<DrawPanel>() != null)
+                    continue;
+                if (child.GetComponent<Widget>() is { } widget)
+                    lowest = Math.Min(lowest, widget.Depth);
+                Look(child);
+            }
+        }
+    }
+
+    private static bool IsBelow(SceneObject candidate, SceneObject ancestor)
+    {
+        for (var at = candidate.Parent; at != null; at = at.Parent)
+        {
+            if (at == ancestor)
+                return true;
+        }
+        return false;
+    }
+}
