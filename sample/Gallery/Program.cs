@@ -1,9 +1,31 @@
 namespace Sample.Gallery;
 
+/// <summary>
+/// Opens the gallery in a window. "--size 1920x1080" sets the window, "--pictures FOLDER" saves a picture of each page and quits.
+/// </summary>
 public static class Program
 {
     public static int Main(string[] args)
     {
+        var size = (Option("--size") ?? "1138x640").Split('x').Select(int.Parse).ToArray();
+        Host.Start(Window.Open("Gallery", size[0], size[1]));
+        var scene = new GalleryScene();
+        if (Option("--pictures") is not { } folder)
+        {
+            Host.Run();
+            return 0;
+        }
+        Directory.CreateDirectory(folder);
+        Clock.UseVirtual(1.0 / 60);
+        for (var i = 0; i < GalleryScene.Pages.Count; i++)
+        {
+            scene.Show(i);
+            Host.Step(90);
+            File.WriteAllBytes(Path.Combine(folder, $"{GalleryScene.Pages[i].Title}-{size[0]}x{size[1]}.png"), ScreenCapture.Take().EncodePng());
+        }
+        Host.Screen!.Close();
         return 0;
+
+        string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
     }
 }

@@ -1,0 +1,62 @@
+namespace Sample.Gallery;
+
+/// <summary>The gallery: a stage with one page shown at a time and a list of the others beside it.</summary>
+public sealed class GalleryScene
+{
+    private readonly List<SceneObject?> built = [];
+    private readonly List<Button> tabs = [];
+    private readonly SceneObject view;
+    private readonly WidgetKit kit;
+
+    public GalleryScene()
+    {
+        Camera = new SceneObject("UI Camera") { LocalPosition = new Vector3(0, 0, -500) }.AddComponent<Camera>();
+        (Camera.Orthographic, Camera.OrthographicSize, Camera.Layered) = (true, 320, true);
+        (Camera.CullingMask, Camera.Depth, Camera.Background) = (1 << WidgetEvents.WidgetLayer, 10, GallerySkin.Night);
+
+        Root = new SceneObject("UI Root") { Layer = WidgetEvents.WidgetLayer }.AddComponent<UiRoot>();
+        kit = new WidgetKit(GallerySkin.CreateAtlas(Root.Owner));
+        // Panels undo the root's scale for the design height, so their units are world units at that shape.
+        view = new SceneObject("Gallery", Root.Owner) { LocalScale = new Vector3(320, 320, 320) };
+        view.AddComponent<DrawPanel>();
+        kit.Label(view, "Gallery", -470, 284, 160, 40, 28, GallerySkin.Gold).FontStyle = FontStyle.Bold;
+        foreach (var page in Pages)
+        {
+            var index = tabs.Count;
+            tabs.Add(kit.Button(view, page.Title, -470, 230 - index * 52, 164, () => Show(index), "button_calm"));
+            built.Add(null);
+        }
+        Show(0);
+    }
+
+    /// <summary>Every page, in the order of the list. A new page is added here and nowhere else.</summary>
+    public static IReadOnlyList<IGalleryPage> Pages { get; } =
+        [new TextPage(), new ControlsPage(), new ListsPage(), new MotionPage()];
+
+    public Camera Camera { get; }
+    public UiRoot Root { get; }
+    public int Current { get; private set; } = -1;
+
+    public SceneObject Page(int index) => built[index] ?? throw new InvalidOperationException($"Page {index} was never shown");
+
+    public void Show(int index)
+    {
+        if (Current >= 0)
+            built[Current]?.SetActive(false);
+        Current = index;
+        for (var i = 0; i < tabs.Count; i++)
+            tabs[i].NormalSprite = i == index ? "button" : "button_calm";
+        if (built[index] is { } page)
+        {
+            page.SetActive(true);
+            return;
+        }
+        // Built asleep, as templates are, so that every component finds its parts when it starts.
+        page = SceneObject.CreateAsleep(Pages[index].Title + " page", view);
+        page.LocalPosition = new Vector3(92, 0, 0);
+        kit.Sprite(page, "panel", 0, 0, 920, 600, -10);
+        Pages[index].Build(page, kit);
+        page.Wake();
+        built[index] = page;
+    }
+}

@@ -1,0 +1,17 @@
+using Sample.Gallery;
+
+namespace Game.Tests;
+
+public class GalleryTests
+{
+    [Fact]
+    public void The_gallery_works_under_a_user_s_hands()
+    {
+        Host.StartHeadless();
+        var user = new GalleryUser(new GalleryScene());
+        foreach (var _ in user.CheckAll())
+            Host.Step();
+        Assert.Empty(user.Complaints);
+        Assert.True(user.Checked > 20);
+    }
+}
