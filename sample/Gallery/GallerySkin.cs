@@ -66,8 +66,15 @@ public static class GallerySkin
             var border = recipe.Border * Density;
             sprites.Add(new AtlasSprite
             {
-                Name = recipe.Name, X = x, Y = SheetSize - y - height, Width = width, Height = height,
-                BorderLeft = border, BorderRight = border, BorderTop = border, BorderBottom = border,
+                Name = recipe.Name,
+                X = x,
+                Y = SheetSize - y - height,
+                Width = width,
+                Height = height,
+                BorderLeft = border,
+                BorderRight = border,
+                BorderTop = border,
+                BorderBottom = border,
             });
             x += width + 4;
             row = Math.Max(row, height);
