@@ -19,6 +19,9 @@ internal sealed class CapturedLog : IDisposable
         Log.Init("", "", "", 0, 0, LogLevel.DEBUG, (int)LogOutdevice.eConsole);
     }
 
-    private void Keep(string message, string stack, LogKind kind) =>
-        Lines.Add(message[(message.IndexOf(", ", message.IndexOf(" Device:")) + 2)..]);
+    private void Keep(string message, string stack, LogKind kind)
+    {
+        var device = message.IndexOf(" Device:");
+        Lines.Add(device < 0 ? message : message[(message.IndexOf(", ", device) + 2)..]);
+    }
 }

@@ -85,6 +85,12 @@ public static class GameInstance
 
     public static LocalLogManager locaLogManager => m_locaLogManager ??= new LocalLogManager();
 
+    /// <summary>The design tables; nothing until the boot has loaded them.</summary>
+    public static DBConfigManager confgis { get; set; } = null!;
+
+    /// <summary>The string tables; nothing until the boot has loaded them.</summary>
+    public static StrDBConfigManager strConfgis { get; set; } = null!;
+
     /// <summary>The server's time in Unix seconds, as scripts last learned it.</summary>
     public static uint ServerTime { get; set; }
 

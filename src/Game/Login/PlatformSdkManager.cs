@@ -18,6 +18,11 @@ public class PlatformSdkManager : Component
         public float cpuAppRate;
     }
 
+    public ConfigFile.SDKConfig? m_sdkConfig { get; set; }
+
+    /// <summary>Told when the client can't start.</summary>
+    public Action<string>? errorCallBack { get; set; }
+
     public virtual string GetSysDefaultLanguage() => "zh_CN";
 
     public virtual PerformsInfo GetPerformsInfo() => new();
@@ -28,4 +33,20 @@ public class PlatformSdkManager : Component
     public virtual int GetClientVer() => ConfigFile.instance.CodeVer;
 
     public virtual string GetGameId() => ConfigFile.instance.GameId;
+
+    public virtual string GetChannelID() => m_sdkConfig?.channelID ?? "";
+
+    /// <summary>The name under which the client introduces itself to the servers; it depends on the sales channel.</summary>
+    public virtual string GetAppName()
+    {
+        var name = "MIRABEX_ANDROID";
+        if (m_sdkConfig is { } config)
+        {
+            _ = int.TryParse(config.channelID, out var channel);
+            var partner = channel is >= 601001 and <= 655001 or >= 800001 and <= 847001 or 900001 or 900002 or 910001;
+            name = (partner ? "Mirabex_Android_" : "MIRABEX_ANDROID_") + config.sdkName;
+        }
+        Log.Write(LogLevel.INFO, "appName = " + name, []);
+        return name;
+    }
 }

@@ -6,7 +6,26 @@ public class UnLockModel : QVActor
     private readonly List<uint> mUnLockIds = [];
     private readonly List<uint> mAddUnLockIds = [];
 
-    public void AddUnLock(uint id) => throw new NotSupportedException("Displaying a newly opened function is not built yet");
+    /// <summary>
+    /// Opens a function; one that is displayed first waits its turn. The newest comes first, but what belongs to a
+    /// guide keeps its order at the end.
+    /// </summary>
+    public void AddUnLock(uint id)
+    {
+        if (GetUnLockConfig(id) is not { } row)
+            return;
+        var signals = GameInstance.signals.unLock;
+        if (row.is_show != 1)
+        {
+            AddUnLockWithData(id);
+            signals.AddUnLockNoShow.Dispatch(id);
+            return;
+        }
+        if (mAddUnLockIds.Contains(id))
+            return;
+        mAddUnLockIds.Insert(row.guide_id != 0 ? mAddUnLockIds.Count : 0, id);
+        signals.AddUnLockShow.Dispatch(id);
+    }
 
     /// <summary>Opens a function without display.</summary>
     public void AddUnLockWithData(uint id)
@@ -31,6 +50,11 @@ public class UnLockModel : QVActor
 
     /// <summary>Open, or about to be displayed as open.</summary>
     public bool IsUnLockWithData(uint id) => IsUnLock(id) || mAddUnLockIds.Contains(id);
+
+    /// <summary>The next function to display, 0 when none waits.</summary>
+    public uint GetFirstUnLockShowID() => mAddUnLockIds.FirstOrDefault();
+
+    public CfgUnLock? GetUnLockConfig(uint id) => GameInstance.confgis.cfgUnLockMgr.GetConfig(id);
 
     public void Clear()
     {

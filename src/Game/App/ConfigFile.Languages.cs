@@ -1,0 +1,72 @@
+namespace Game;
+
+/// <summary>The languages offered to the player and the lookups over the language table.</summary>
+public partial class ConfigFile
+{
+    private readonly List<string> LanguageKeyList = [];
+    private readonly List<string> LanguageDesList = [];
+
+    public CfgLanMgr LanMgr { get; } = new();
+
+    public CfgLogoMgr LogoMgr { get; } = new();
+
+    public string Language { get; private set; } = "CN";
+
+    /// <summary>The language shown in store-review mode.</summary>
+    public string CheckLanguage { get; private set; } = "CN";
+
+    public void GetAllLan()
+    {
+        LanMgr.InitByStr("lan", ReadTable("CfgLan.txt"));
+        foreach (var row in LanMgr.ItemTable.Values)
+        {
+            if (LanguageKeyList.Contains(row.lan))
+                continue;
+            LanguageKeyList.Add(row.lan);
+            LanguageDesList.Add(row.des);
+        }
+    }
+
+    public void GetAllLogoInfo() => LogoMgr.InitByStr("id", ReadTable("CfgLogo.txt"));
+
+    /// <summary>The game's language for a language of the device.</summary>
+    public string ConvertLan(string strLan)
+    {
+        if ((LanMgr.GetConfig(strLan) ?? LanMgr.GetConfig("default")) is not { } row)
+            return "";
+        CheckLanguage = row.check;
+        return row.lan;
+    }
+
+    public string GetLanKeyByIndex(int nIndex) => LanguageKeyList.ElementAtOrDefault(nIndex) ?? "";
+
+    public string GetLanDesByIndex(int nIndex) => LanguageDesList.ElementAtOrDefault(nIndex) ?? "";
+
+    public string GetLanDesByStr(string key) => FindLanguage(key)?.des ?? "";
+
+    /// <summary>The number under which the servers know a language.</summary>
+    public byte GetLanNumByStr(string key) => FindLanguage(key)?.key ?? 0;
+
+    public byte GetLanNum() => GetLanNumByStr(ServiceInfo.Language);
+
+    public bool GetLanConvertStr(string key) => FindLanguage(key)?.convert == 1;
+
+    private void ApplyLanguage()
+    {
+        Language = Loadstr(SystemSettingXmlDoc, "Language");
+        LanResourceManager.mLanguage = Language;
+    }
+
+    private CfgLan? FindLanguage(string key) => LanMgr.ItemTable.Values.FirstOrDefault(row => row.lan == key);
+
+    /// <summary>The updated table, else the packaged one. A file request is done when it returns.</summary>
+    private static string ReadTable(string name)
+    {
+        if (File.Exists(PersistentPath(name)))
+            return File.ReadAllText(PersistentPath(name));
+        var request = WebRequest.Get(PackagedAddress(name));
+        if (request.Error is { } problem)
+            Log.Write(LogLevel.ERROR, "{0} is missing: {1}", [name, problem]);
+        return request.Error is null ? request.Text : "";
+    }
+}

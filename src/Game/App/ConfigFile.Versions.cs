@@ -1,0 +1,160 @@
+using System.Collections;
+using System.Xml.Linq;
+
+namespace Game;
+
+/// <summary>Which versions are installed, and the clean-up that a major upgrade asks for.</summary>
+public partial class ConfigFile
+{
+    private const string VersionName = "version.xml";
+    private const string BigVerCodeName = "BigVerCode.xml";
+
+    /// <summary>Preference: the upgrade code for which the data folder was last cleaned.</summary>
+    public readonly string SteamIsNewKernoRecoveFlag = "SteamIsNewKernoRecove";
+
+    private int bigVerCode;
+
+    public XDocument? VersionXmlDoc { get; private set; }
+    public XDocument? BigVerCodeXmlDoc { get; private set; }
+
+    /// <summary>The updated configuration, read for its code version only.</summary>
+    public XDocument? PersistentConfigXml { get; private set; }
+
+    /// <summary>The resource version in use.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>The resource version that came with the configuration.</summary>
+    public int StreamVersion { get; private set; } = -1;
+
+    /// <summary>A major version change: the full resources are needed.</summary>
+    public bool IsBigVer { get; private set; }
+
+    /// <summary>The updated configuration was deleted, so the packaged one must be read.</summary>
+    public bool IsReloadConfig { get; private set; }
+
+    public bool isFirstInstall { get; private set; }
+
+    /// <summary>This start cleaned up after a major upgrade.</summary>
+    public bool isBigVerInstall { get; private set; }
+
+    public int PersistentVersionCode { get; private set; }
+    public int SteamVersionCode { get; private set; }
+
+    /// <summary>The packaged client has a new engine, which can't use what the old one left.</summary>
+    public bool SteamIsNewKernoRecove { get; private set; }
+
+    /// <summary>Must run before anything creates the version file.</summary>
+    public void LoadIsFirstInstall() => isFirstInstall = !File.Exists(PersistentPath(VersionName));
+
+    public int GetNewKernoVer() => Preferences.GetInt(SteamIsNewKernoRecoveFlag);
+
+    public void SetNewKernoVer(int value) => Preferences.SetInt(SteamIsNewKernoRecoveFlag, value);
+
+    /// <summary>Notes the resource version that a patch has brought.</summary>
+    public IEnumerator SaveVersion(int version)
+    {
+        SaveNumber(VersionXmlDoc, "Version", version, VersionName);
+        yield break;
+    }
+
+    public IEnumerator SaveBigVerCode(int code)
+    {
+        SaveNumber(BigVerCodeXmlDoc, "BigVerCode", code, BigVerCodeName);
+        yield break;
+    }
+
+    public void LoadPersistentConfigVerCode()
+    {
+        PersistentConfigXml = ReadPersistent(ConfigName, QVEncryptor.ProguardDeEncrypt);
+        _ = int.TryParse(ClientXml.Value(PersistentConfigXml, "CodeVer"), out var code);
+        PersistentVersionCode = code;
+    }
+
+    public void LoadSteamtConfigVerCode() => SteamVersionCode = int.Parse(ClientXml.Value(StreamingXmlDoc, "CodeVer")!);
+
+    public void LoadSteamtConfigIsNewKernoRecove() =>
+        SteamIsNewKernoRecove = bool.Parse(ClientXml.Value(StreamingXmlDoc, "IsNewKernoRecove")!);
+
+    /// <summary>Reads the code of the last major upgrade, or starts with 0.</summary>
+    public void LoadBigVerCode()
+    {
+        BigVerCodeXmlDoc = ReadPersistent(BigVerCodeName);
+        if (int.TryParse(ClientXml.Value(BigVerCodeXmlDoc, "BigVerCode"), out bigVerCode))
+            return;
+        BigVerCodeXmlDoc = ClientXml.Create(("BigVerCode", "0"));
+        ClientXml.Save(BigVerCodeXmlDoc, PersistentPath(BigVerCodeName));
+    }
+
+    /// <summary>Removes what an older client left and a major upgrade can't use.</summary>
+    public void InitBigVerCodeXml()
+    {
+        var packagedCode = int.Parse(ClientXml.Value(StreamingXmlDoc, "BigVerCode")!);
+        var installed = PersistentVersionCode / 100;
+        var codeUpgrade = installed != 0 && SteamVersionCode / 100 > installed;
+        if (bigVerCode < packagedCode || codeUpgrade)
+        {
+            if (File.Exists(PersistentPath(ConfigName)))
+            {
+                File.Delete(PersistentPath(ConfigName));
+                IsReloadConfig = true;
+            }
+            CoroutineManager.StartCoroutine(SaveBigVerCode(packagedCode));
+        }
+
+        var engineUpgrade = !isFirstInstall && GetNewKernoVer() < packagedCode && SteamIsNewKernoRecove;
+        if (!codeUpgrade && !engineUpgrade)
+            return;
+        SetNewKernoVer(packagedCode);
+        IsBigVer = true;
+        DeleteFolder("Resource");
+        DeleteFolder("Kerno");
+        DeleteFolder("KernoCache");
+        File.Delete(PersistentPath(VersionName));
+        isBigVerInstall = true;
+    }
+
+    public void LoadVersionFile()
+    {
+        VersionXmlDoc = ReadPersistent(VersionName);
+        if (ClientXml.Element(VersionXmlDoc, "Version") is not null)
+            return;
+        VersionXmlDoc = ClientXml.Create(("Version", "0"));
+        ClientXml.Save(VersionXmlDoc, PersistentPath(VersionName));
+    }
+
+    /// <summary>Resources older than the configuration are useless: they go, and the full set is needed.</summary>
+    public void InitVersionXml()
+    {
+        StreamVersion = int.Parse(ClientXml.Value(ConfigXmlDoc, "ResVer")!);
+        if (int.TryParse(ClientXml.Value(VersionXmlDoc, "Version"), out var version) && version != -1 && version >= StreamVersion)
+        {
+            Version = version;
+            return;
+        }
+        IsBigVer = true;
+        Version = StreamVersion;
+        if (LevelRunMode)
+            return;
+        DeleteFolder("Resource");
+        Preferences.SetInt("LvlPage1", 0);
+    }
+
+    private string? FindUpgradeProblem() =>
+        !int.TryParse(ClientXml.Value(StreamingXmlDoc, "BigVerCode"), out _) ? "\"BigVerCode\" in config.xml is no number"
+        : !bool.TryParse(ClientXml.Value(StreamingXmlDoc, "IsNewKernoRecove"), out _) ? "\"IsNewKernoRecove\" in config.xml is neither true nor false"
+        : null;
+
+    private static void SaveNumber(XDocument? document, string key, int value, string file)
+    {
+        if (ClientXml.Element(document, key) is not { } element)
+            return;
+        ClientXml.SetValue(element, value.ToString());
+        ClientXml.Save(document!, PersistentPath(file));
+    }
+
+    private static void DeleteFolder(string name)
+    {
+        if (Directory.Exists(PersistentPath(name)))
+            Directory.Delete(PersistentPath(name), true);
+    }
+}
