@@ -1,0 +1,28 @@
+-- What the client asks of the scripts while it changes scenes.
+
+local Scenes = {}
+
+SceneData = {}
+
+-- After each scene's own hook, whatever the scene is.
+function SceneData.CommonOnLoaded(scene, id, name)
+  Scenes.current = id
+end
+
+function SceneData.CommonOnLeaveScene(scene)
+  Scenes.current = nil
+end
+
+-- Answers whether the level's package must be downloaded first, with the text and the picture of the question.
+NewbieGuideController = {
+  DudgeDownLoadLvlPageForce = function() return false, "", "" end,
+}
+
+LvlPageDownView = {
+  GetIsChooseEnd = function() return true end,
+}
+
+function Scenes.start()
+end
+
+return Scenes

@@ -1,0 +1,40 @@
+-- Brings the scripted features up. `Start.Init` runs on a worker while the client goes on with its own
+-- boot, so it only loads modules: whatever touches panels, scene objects or packets waits for `start`.
+
+Start = {}
+
+local features = {
+  "Features.Scenes",
+  "Features.Connection",
+  "Features.Announcement",
+}
+
+local loaded = false
+local waiting = {}
+
+function Start.Init(isRestart)
+  for _, name in ipairs(features) do
+    waiting[#waiting + 1] = require(name)
+  end
+  loaded = true
+end
+
+function Get_InitLuaResState()
+  return loaded
+end
+
+function Start_InitLuaFacade()
+  return #waiting
+end
+
+-- Called once a frame: one feature starts each time, so that the loading screen keeps moving.
+function Get_InitLuaFacadeState()
+  local feature = table.remove(waiting, 1)
+  if feature then feature.start() end
+  return #waiting == 0
+end
+
+-- The main scene stands: the player signs in.
+function Start_InitFacades_End()
+  GameInstance.signals.commanUI.Show:Dispatch(EUIPanel.eLoginUI, {})
+end

@@ -1,0 +1,42 @@
+-- The first module of the boot: the value types that cross to and from the client, and the list of
+-- functions that import the client's classes. The client calls each of them on a worker.
+
+require "Values.Vector"
+require "Values.Quaternion"
+require "Values.Color"
+require "Values.Space"
+
+local imports = {}
+
+local function group(name, classes)
+  imports[#imports + 1] = name
+  _G[name] = function()
+    for class in classes:gmatch("%S+") do import(class) end
+  end
+end
+
+group("Import_Runtime", [[ Object Enum Type String ]])
+
+group("Import_Engine", [[ SceneObject Component ]])
+
+group("Import_Application", [[
+  GameInstance ServiceInfo GameClient ByteBuffer SignalInstance SignalSet BaseSignal Signal
+  Log LogLevel TimeHelper Util Tools StringHelper
+]])
+
+group("Import_Scripts", [[ LuaManager LuaCfg LuaBaseOper ]])
+
+group("Import_Panels", [[
+  EUIPanel EUIAnchor CommonUISignal PopupHelper UILuaMediator UILuaView
+  QVQueue QueueManager Oper UIPanelOper QVGrid QVGrid.SelectMode QVGridItemRender
+]])
+
+group("Import_World", [[
+  QVGameObject QVGameObjectSignal Character Player Npc Monster Eudemon QVBehaviour EObjectType ELayer
+]])
+
+group("Import_Battle", [[ BATTLE_TYPE MODE_BATTLE BattleHelper BattleReplayManager EFlyStrType ]])
+
+function Wrap_ImportList()
+  return imports
+end

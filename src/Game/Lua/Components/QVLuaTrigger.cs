@@ -1,0 +1,20 @@
+namespace Game;
+
+/// <summary>A trigger volume whose contacts a script table handles.</summary>
+public class QVLuaTrigger : QVTrigger
+{
+    /// <summary>The script table's name.</summary>
+    [Stored] public string luaName = "";
+
+    public override void _OnTriggerEnter(Component other) => Run("OnTriggerEnter", other);
+
+    public override void _OnTriggerExit(Component other) => Run("OnTriggerExit", other);
+
+    public override void _OnTriggerStay(Component other) => Run("OnTriggerStay", other);
+
+    private void Run(string hook, Component other)
+    {
+        if (luaName.Length > 0)
+            LuaHook.Call($"{luaName}.{hook}", this, other, ID);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Game;
+
+/// <summary>Knows every named queue, so that all can be emptied at once.</summary>
+public class QueueManager
+{
+    private static QueueManager? m_queMgr;
+
+    public static QueueManager Instance => m_queMgr ??= new QueueManager();
+
+    public List<QVQueue> queueList { get; } = [];
+
+    public QVQueue CreateQVQueue(string? queueName)
+    {
+        var queue = string.IsNullOrEmpty(queueName) ? new QVQueue() : new QVQueue(queueName);
+        AddToQueuePool(queue);
+        return queue;
+    }
+
+    public void AddToQueuePool(QVQueue? que)
+    {
+        if (que != null && !queueList.Contains(que))
+            queueList.Add(que);
+    }
+
+    public void ClearAllQueueData()
+    {
+        QVQueue.DefaultQueue.Clear();
+        foreach (var queue in queueList)
+            queue.Clear();
+    }
+}

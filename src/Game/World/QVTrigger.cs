@@ -1,0 +1,26 @@
+namespace Game;
+
+/// <summary>A volume of a level that notices who enters, stays and leaves. Derived classes say what follows.</summary>
+public class QVTrigger : Component
+{
+    /// <summary>The number by which the level's data names this volume.</summary>
+    [Stored] public uint ID;
+
+    public virtual void _OnTriggerEnter(Component other)
+    {
+    }
+
+    public virtual void _OnTriggerExit(Component other)
+    {
+    }
+
+    public virtual void _OnTriggerStay(Component other)
+    {
+    }
+
+    protected override void OnTriggerEnter(Component other) => _OnTriggerEnter(other);
+
+    protected override void OnTriggerExit(Component other) => _OnTriggerExit(other);
+
+    protected override void OnTriggerStay(Component other) => _OnTriggerStay(other);
+}

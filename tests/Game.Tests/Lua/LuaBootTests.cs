@@ -1,0 +1,205 @@
+using System.Runtime.CompilerServices;
+
+namespace Game.Tests;
+
+/// <summary>Boots the sample scripts as the client does, and calls the hooks by which they take part.</summary>
+public sealed class LuaBootTests : IDisposable
+{
+    private static readonly string scripts = Path.Combine(Path.GetDirectoryName(Here())!, "../../../sample/Scripts/");
+    private readonly List<string> errors = [];
+    private readonly List<string> folders = [.. Util.luaPaths];
+
+    public LuaBootTests()
+    {
+        Host.StartHeadless();
+        LuaScriptMgr.Reset();
+        Util.luaPaths.Clear();
+        Util.luaPaths.Add(scripts);
+        EngineLog.PrintsToConsole = false;
+        EngineLog.Received += Note;
+    }
+
+    private static LuaScriptMgr Scripts => LuaScriptMgr.Instance;
+
+    public void Dispose()
+    {
+        LuaScriptMgr.Reset();
+        Util.luaPaths.Clear();
+        Util.luaPaths.AddRange(folders);
+        EngineLog.Received -= Note;
+        EngineLog.PrintsToConsole = true;
+        Host.Reset();
+    }
+
+    private void Note(string message, string stack, LogKind kind)
+    {
+        if (kind != LogKind.Info)
+            errors.Add(message);
+    }
+
+    [Fact]
+    public void Sample_scripts_boot_with_workers_beside_the_main_thread()
+    {
+        Boot();
+        Assert.Equal(3.0, Scripts.CallLuaFunction("Start_InitLuaFacade", [])![0]);
+        Assert.Empty(errors);
+        foreach (var line in File.ReadLines(Util.SearchLuaPath("luacfg_res.ini")))
+            Assert.NotEqual("", Util.SearchLuaPath(line));
+        Assert.Equal(Directory.GetFiles(scripts, "*.lua", SearchOption.AllDirectories).Length, File.ReadAllLines(scripts + "luacfg_res.ini").Length);
+    }
+
+    [Theory]
+    [InlineData("Vector3.New(1, 2, 3)", "Position", "Vector3(1, 2, 3)")]
+    [InlineData("Vector3.New(1, 2, 3) * 2 + Vector3.New(1, 0, 0)", "Position", "Vector3(3, 4, 6)")]
+    public void Values_cross_as_the_scripts_own_tables(string given, string member, string expected)
+    {
+        Boot();
+        Scripts.lua.SetGlobal("stone", new SceneObject("stone"));
+        Assert.Equal(expected, Scripts.lua.Run($"stone.{member} = {given} return tostring(stone.{member})")[0]);
+    }
+
+    [Fact]
+    public void Every_value_type_comes_back_as_it_went()
+    {
+        Boot();
+        Scripts.lua.Run("function same(...) return ... end");
+        object?[] values =
+        [
+            new Vector2(1, 2), new Vector3(1, 2, 3), new Vector4(1, 2, 3, 4), new Quaternion(0, 1, 0, 0), new Color(1, 0.5f, 0.25f, 1),
+            new Ray(Vector3.One, Vector3.Up), new Bounds(Vector3.One, Vector3.Up), 5.0, "héro", true, null,
+        ];
+        Assert.Equal(values, Scripts.CallLuaFunction("same", values));
+    }
+
+    [Fact]
+    public void A_module_runs_once_whoever_loads_it_first()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        Directory.CreateDirectory(folder + "/Logic");
+        File.WriteAllText(folder + "/Logic/Bag.lua", "loads = (loads or 0) + 1 return loads");
+        Util.luaPaths.Insert(0, folder + "/");
+        Assert.Equal([1.0], Scripts.DoFile("Logic.Bag")!);
+        Assert.Null(Scripts.DoFile("Logic.Bag"));
+        Assert.Null(Scripts.DoFile("Logic.Missing"));
+        Assert.Contains("Loader lua file failed: Logic.Missing", errors);
+        Assert.Equal(folder + "/Logic/Bag.lua", Util.LuaPath("Logic.Bag.lua"));
+        Assert.DoesNotContain("..", Util.LuaPath("../Logic.Bag"));
+        Assert.Throws<UnauthorizedAccessException>(() => Util.AddLuaPath("/etc"));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_destroyed_object_is_nil()
+    {
+        var stone = new SceneObject("stone");
+        stone.DestroyNow();
+        Scripts.lua.SetGlobal("stone", stone);
+        Assert.Null(Scripts.lua.GetGlobal("stone"));
+    }
+
+    [Fact]
+    public void A_component_lives_by_its_table_and_survives_its_errors()
+    {
+        Scripts.lua.Run("""
+            calls = {}
+            Lamp = {
+              Awake = function(self) calls[#calls + 1] = 'awake ' .. self.Owner.Name end,
+              Update = function(self) calls[#calls + 1] = 'update' error('dark') end,
+              Shine = function(self, arguments) calls[#calls + 1] = 'shine ' .. arguments[1] end,
+            }
+            """);
+        var lamp = SceneObject.CreateAsleep("lamp");
+        var component = lamp.AddComponent<QVLuaComponent>();
+        component.table = "Lamp";
+        new SceneObject("plain").AddComponent<QVLuaComponent>();
+        lamp.Wake();
+        Host.Step(2);
+        component.ExeFun("Shine", ["far", "near"]);
+        Assert.Equal("awake lamp,update,update,shine near", Scripts.lua.Run("return table.concat(calls, ',')")[0]);
+        Assert.Single(errors, error => error.Contains("dark"));
+    }
+
+    [Fact]
+    public void Pointer_and_trigger_events_reach_their_tables()
+    {
+        Scripts.lua.Run("""
+            calls = {}
+            local function note(name) return function(...) calls[#calls + 1] = name .. select('#', ...) .. tostring((select(3, ...))) end end
+            Door = { OnMouseDown = note 'down', OnMouseUpAsButton = note 'click', OnTriggerEnter = note 'enter' }
+            """);
+        var door = SceneObject.CreateAsleep("door");
+        var pointer = door.AddComponent<QVBehaviour>();
+        door.AddComponent<LuaBehaviourListener>().LuaTableName = "Door";
+        var trigger = door.AddComponent<QVLuaTrigger>();
+        (trigger.luaName, trigger.ID) = ("Door", 7);
+        door.Wake();
+        pointer.WeOnMouseDown(0, Vector3.One);
+        pointer.WeOnMouseUp(0);
+        pointer.WeOnMouseUpAsButton(0);
+        trigger._OnTriggerEnter(pointer);
+        Assert.Equal("down1nil,click1nil,enter37", Scripts.lua.Run("return table.concat(calls, ',')")[0]);
+    }
+
+    [Fact]
+    public void A_head_board_named_after_a_copy_uses_its_templates_table()
+    {
+        Scripts.lua.Run("calls = '' Board = { Show = function(_, id, _, arguments) calls = calls .. 'show' .. id .. arguments[0] end, Showed = function() calls = calls .. ' showed' end }");
+        var head = new SceneObject("head").AddComponent<LuaObjectHead>();
+        (head.LuaObjectHeadName, head.mainQVGameObjID) = ("Board(Clone)", 12);
+        head.Show(["x"]);
+        Assert.Equal("show12x showed", Scripts.lua.GetGlobal("calls"));
+    }
+
+    [Fact]
+    public void Steps_of_one_table_end_one_after_the_other()
+    {
+        Scripts.lua.Run("runs = 0 Talk = { Execute = function(step, arguments) runs = runs + arguments[0] end }");
+        var queue = new QVQueue("test");
+        var over = GameInstance.signals.GetSignal("OpersSignal", "LuaBaseOperOver");
+        queue.Add(new LuaBaseOper("Talk", [1]));
+        queue.Add(new LuaBaseOper("Talk", [10]));
+        queue.Start();
+        over.Dispatch(["Other"]);
+        Assert.Equal(1.0, Scripts.lua.GetGlobal("runs"));
+        over.Dispatch(["Talk"]);
+        Assert.Equal((11.0, QVQueue.State.kRuning), (Scripts.lua.GetGlobal("runs"), queue.m_state));
+        over.Dispatch(["Talk"]);
+        Assert.Equal(QVQueue.State.kComplete, queue.m_state);
+    }
+
+    [Fact]
+    public void Script_signals_call_functions_by_name()
+    {
+        Scripts.lua.Run("calls = '' function a(n, list) calls = calls .. 'a' .. n .. #list end function b() calls = calls .. 'b' end function c() calls = calls .. 'c' end");
+        var manager = new LuaManager();
+        var signal = manager.GetSignalUintObjects("Shop", "Bought")!;
+        signal.AddListener("a");
+        signal.AddListener("a");
+        signal.AddListener("missing");
+        signal.AddOnce("b");
+        signal.AddOnce("c");
+        signal.Dispatch(5, [1, 2]);
+        signal.RemoveListener("a");
+        signal.Dispatch(5, []);
+        Assert.Equal("a52cc", Scripts.lua.GetGlobal("calls"));
+        Assert.Same(signal, manager.GetSignalUintObjects("Shop", "Bought"));
+        Assert.Null(manager.GetSignal("Shop", "Bought"));
+    }
+
+    private static void Boot()
+    {
+        Scripts.DoFile("System.Wrap");
+        Task.Run(() =>
+        {
+            foreach (var name in Scripts.GetWrapLists())
+                Scripts.CallLuaFunction((string)name!, []);
+        }).Wait();
+        Scripts.PreStart();
+        Scripts.Start();
+        Scripts.DoFile("Start");
+        Task.Run(() => Scripts.CallLuaFunction("Start.Init", [false])).Wait();
+        Assert.Equal([true], Scripts.CallLuaFunction("Get_InitLuaResState", []));
+    }
+
+    private static string Here([CallerFilePath] string path = "") => path;
+}
