@@ -1,20 +1,16 @@
-using System.Buffers;
 using System.Runtime.InteropServices;
 using MessagePack;
 
 namespace Engine;
 
-internal delegate T? StoredReader<T>(ref MessagePackReader reader);
+internal delegate T? StoredReader<T>(ref StoredInput reader);
 
 internal delegate void StoredWriter<in T>(ref MessagePackWriter writer, T value);
 
 /// <summary>The loops of the stored format; the compiled readers and writers of the classes call them.</summary>
 internal static class StoredCollections
 {
-    private const int DeepestNesting = 200;
-
-    // the reader refuses a count above the bytes left, so a damaged count cannot ask for much memory
-    public static List<T>? ReadList<T>(ref MessagePackReader reader, StoredReader<T> readItem)
+    public static List<T>? ReadList<T>(ref StoredInput reader, StoredReader<T> readItem)
     {
         if (reader.TryReadNil())
             return null;
@@ -25,7 +21,7 @@ internal static class StoredCollections
         return list;
     }
 
-    public static T[]? ReadArray<T>(ref MessagePackReader reader, StoredReader<T> readItem)
+    public static T[]? ReadArray<T>(ref StoredInput reader, StoredReader<T> readItem)
     {
         if (reader.TryReadNil())
             return null;
@@ -35,7 +31,7 @@ internal static class StoredCollections
         return array;
     }
 
-    public static Dictionary<TKey, TValue>? ReadDictionary<TKey, TValue>(ref MessagePackReader reader,
+    public static Dictionary<TKey, TValue>? ReadDictionary<TKey, TValue>(ref StoredInput reader,
         StoredReader<TKey> readKey, StoredReader<TValue> readValue) where TKey : notnull
     {
         if (reader.TryReadNil())
@@ -44,26 +40,10 @@ internal static class StoredCollections
         var dictionary = new Dictionary<TKey, TValue>(count);
         for (var i = 0; i < count; i++)
         {
-            var key = readKey(ref reader) ?? throw new MessagePackSerializationException("a key is missing");
+            var key = readKey(ref reader) ?? throw new InvalidDataException("a key is missing");
             dictionary[key] = readValue(ref reader)!;
         }
         return dictionary;
-    }
-
-    public static byte[]? ReadBytes(ref MessagePackReader reader) => reader.ReadBytes()?.ToArray();
-
-    /// <summary>Starts an object whose members may hold objects themselves; damaged data must not nest without end.</summary>
-    public static void Enter(ref MessagePackReader reader)
-    {
-        if (++reader.Depth > DeepestNesting)
-            throw new MessagePackSerializationException("objects are nested too deep");
-    }
-
-    public static void ExpectMembers(ref MessagePackReader reader, int count)
-    {
-        var found = reader.ReadArrayHeader();
-        if (found != count)
-            throw new MessagePackSerializationException($"an object has {found} members where {count} are listed");
     }
 
     public static void WriteList<T>(ref MessagePackWriter writer, List<T>? list, StoredWriter<T> writeItem) =>

@@ -34,15 +34,15 @@ public static class StoredObjects
     {
         try
         {
-            var reader = new MessagePackReader(bytes);
+            var reader = new StoredInput(bytes.Span);
             if (reader.ReadArrayHeader() != 3 || reader.ReadInt32() != FormatVersion)
-                throw new InvalidDataException($"{typeof(T).Name}: not a stored object of format {FormatVersion}");
+                throw new InvalidDataException($"not a stored object of format {FormatVersion}");
             var layout = reader.ReadString() ?? "";
             var read = (StoredReader<T>)readers.GetOrAdd((typeof(T), layout),
                 static key => new StoredReaderBuilder(StoredLayout.Parse(key.Item2)).Build(key.Item1));
-            return read(ref reader) ?? throw new InvalidDataException($"{typeof(T).Name}: the stored object is empty");
+            return read(ref reader) ?? throw new InvalidDataException("the stored object is empty");
         }
-        catch (Exception exception) when (exception is MessagePackSerializationException or EndOfStreamException or OverflowException)
+        catch (Exception exception) when (exception is InvalidDataException or IndexOutOfRangeException or ArgumentOutOfRangeException or OverflowException)
         {
             throw new InvalidDataException($"{typeof(T).Name}: damaged stored object: {exception.Message}", exception);
         }

@@ -8,26 +8,25 @@ internal static class StoredPrimitives
 {
     private static readonly Dictionary<Type, string> readMethods = new()
     {
-        [typeof(bool)] = nameof(MessagePackReader.ReadBoolean),
-        [typeof(char)] = nameof(MessagePackReader.ReadChar),
-        [typeof(byte)] = nameof(MessagePackReader.ReadByte),
-        [typeof(sbyte)] = nameof(MessagePackReader.ReadSByte),
-        [typeof(short)] = nameof(MessagePackReader.ReadInt16),
-        [typeof(ushort)] = nameof(MessagePackReader.ReadUInt16),
-        [typeof(int)] = nameof(MessagePackReader.ReadInt32),
-        [typeof(uint)] = nameof(MessagePackReader.ReadUInt32),
-        [typeof(long)] = nameof(MessagePackReader.ReadInt64),
-        [typeof(ulong)] = nameof(MessagePackReader.ReadUInt64),
-        [typeof(float)] = nameof(MessagePackReader.ReadSingle),
-        [typeof(double)] = nameof(MessagePackReader.ReadDouble),
-        [typeof(string)] = nameof(MessagePackReader.ReadString),
+        [typeof(bool)] = nameof(StoredInput.ReadBoolean),
+        [typeof(char)] = nameof(StoredInput.ReadChar),
+        [typeof(byte)] = nameof(StoredInput.ReadByte),
+        [typeof(sbyte)] = nameof(StoredInput.ReadSByte),
+        [typeof(short)] = nameof(StoredInput.ReadInt16),
+        [typeof(ushort)] = nameof(StoredInput.ReadUInt16),
+        [typeof(int)] = nameof(StoredInput.ReadInt32),
+        [typeof(uint)] = nameof(StoredInput.ReadUInt32),
+        [typeof(long)] = nameof(StoredInput.ReadInt64),
+        [typeof(ulong)] = nameof(StoredInput.ReadUInt64),
+        [typeof(float)] = nameof(StoredInput.ReadSingle),
+        [typeof(double)] = nameof(StoredInput.ReadDouble),
+        [typeof(string)] = nameof(StoredInput.ReadString),
+        [typeof(byte[])] = nameof(StoredInput.ReadBytes),
     };
 
-    public static bool Has(Type type) => type == typeof(byte[]) || readMethods.ContainsKey(type);
+    public static bool Has(Type type) => readMethods.ContainsKey(type);
 
-    public static Expression Read(Type type, Expression reader) => type == typeof(byte[])
-        ? Expression.Call(typeof(StoredCollections), nameof(StoredCollections.ReadBytes), null, reader)
-        : Expression.Call(reader, typeof(MessagePackReader).GetMethod(readMethods[type], [])!);
+    public static Expression Read(Type type, Expression reader) => Expression.Call(reader, readMethods[type], null);
 
     public static Expression Write(Expression writer, Expression value) =>
         Expression.Call(writer, typeof(MessagePackWriter).GetMethod(nameof(MessagePackWriter.Write), [value.Type])!, value);

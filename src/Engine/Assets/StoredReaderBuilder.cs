@@ -1,6 +1,4 @@
 using System.Linq.Expressions;
-using System.Reflection;
-using MessagePack;
 
 namespace Engine;
 
@@ -34,7 +32,7 @@ internal sealed class StoredReaderBuilder(StoredLayout layout)
 
     private Delegate CompileClass(Type type, List<StoredMember> stored)
     {
-        var reader = Expression.Parameter(typeof(MessagePackReader).MakeByRefType(), "reader");
+        var reader = Expression.Parameter(typeof(StoredInput).MakeByRefType(), "reader");
         var target = Expression.Variable(type, "target");
         var own = StoredLayout.MembersOf(type).ToDictionary(member => member.Name);
         var end = Expression.Label(type);
@@ -42,20 +40,20 @@ internal sealed class StoredReaderBuilder(StoredLayout layout)
 
         var steps = new List<Expression>();
         if (!type.IsValueType)
-            steps.Add(Expression.IfThen(Expression.Call(reader, nameof(MessagePackReader.TryReadNil), null),
+            steps.Add(Expression.IfThen(Expression.Call(reader, nameof(StoredInput.TryReadNil), null),
                 Expression.Return(end, Expression.Default(type))));
         if (nested)
-            steps.Add(Call(nameof(StoredCollections.Enter), reader));
-        steps.Add(Call(nameof(StoredCollections.ExpectMembers), reader, Expression.Constant(stored.Count)));
+            steps.Add(Expression.Call(reader, nameof(StoredInput.Enter), null));
+        steps.Add(Expression.Call(reader, nameof(StoredInput.ExpectMembers), null, Expression.Constant(stored.Count)));
         steps.Add(Expression.Assign(target, Expression.New(type)));
         foreach (var member in stored)
         {
             steps.Add(own.TryGetValue(member.Name, out var info)
                 ? Expression.Assign(Expression.MakeMemberAccess(target, info), Value(StoredLayout.TypeOf(info), member.ClassIndex, reader))
-                : Expression.Call(reader, nameof(MessagePackReader.Skip), null));
+                : Expression.Call(reader, nameof(StoredInput.Skip), null));
         }
         if (nested)
-            steps.Add(Expression.PreDecrementAssign(Expression.Property(reader, nameof(MessagePackReader.Depth))));
+            steps.Add(Expression.Call(reader, nameof(StoredInput.Leave), null));
         steps.Add(Expression.Label(end, target));
         return Compile(type, Expression.Block([target], steps), reader);
     }
@@ -83,15 +81,13 @@ internal sealed class StoredReaderBuilder(StoredLayout layout)
     {
         if (StoredLayout.ClassInside(type) == type)
             return Expression.Field(Expression.Constant(SlotOf(type, classIndex)), nameof(Slot<object>.Read));
-        var reader = Expression.Parameter(typeof(MessagePackReader).MakeByRefType(), "reader");
+        var reader = Expression.Parameter(typeof(StoredInput).MakeByRefType(), "reader");
         return Expression.Constant(Compile(type, Value(type, classIndex, reader), reader));
     }
 
     private static Delegate Compile(Type type, Expression body, ParameterExpression reader) =>
         Expression.Lambda(typeof(StoredReader<>).MakeGenericType(type), body, reader).Compile();
 
-    private static Expression Call(string method, params Expression[] arguments) => Call(method, null, arguments);
-
-    private static Expression Call(string method, Type[]? types, params Expression[] arguments) =>
+    private static Expression Call(string method, Type[] types, params Expression[] arguments) =>
         Expression.Call(typeof(StoredCollections), method, types, arguments);
 }

@@ -86,6 +86,18 @@ public class StoredObjectsTests
     }
 
     [Fact]
+    public void A_long_list_is_not_deep_but_a_long_chain_is()
+    {
+        var herd = new Herd { list = [.. Enumerable.Range(0, 1000).Select(_ => new Creature { friend = new Creature() })] };
+        Assert.Equal(1000, StoredObjects.Read<Herd>(StoredObjects.Write(herd)).list.Count);
+
+        var chain = new Creature();
+        for (var i = 0; i < 1000; i++)
+            chain = new Creature { friend = chain };
+        Assert.Throws<InvalidDataException>(() => StoredObjects.Read<Creature>(StoredObjects.Write(chain)));
+    }
+
+    [Fact]
     public void Damaged_data_is_refused_with_one_kind_of_error()
     {
         var whole = StoredObjects.Write(Sample());

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Reads the tables that are text even in the running game; a repeated key is dropped without a word.</summary>
 internal static class StartTable
 {
-    public static bool Read<TRow>(string name, string text, SortedDictionary<string, TRow> table, List<TRow> list)
+    public static bool Read<TRow>(string name, string text, SortedList<string, TRow> table, List<TRow> list)
         where TRow : ITabItemWith1Key<string>, new()
     {
         if (table.Count > 0)

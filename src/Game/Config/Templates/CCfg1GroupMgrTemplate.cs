@@ -6,11 +6,11 @@ public abstract class CCfg1GroupMgrTemplate<TMgr, TKey, TRow> : IConfigManager
     where TKey : notnull
     where TRow : class, ITabItemWith1Key<TKey>, new()
 {
-    protected SortedDictionary<TKey, List<TRow>> m_ItemTable = new(KeyOrder<TKey>.Comparer);
+    protected SortedList<TKey, List<TRow>> m_ItemTable = new(KeyOrder<TKey>.Comparer);
 
     public List<TRow> list = [];
 
-    public virtual SortedDictionary<TKey, List<TRow>> ItemTable => m_ItemTable;
+    public virtual SortedList<TKey, List<TRow>> ItemTable => m_ItemTable;
 
     public virtual bool Init(TextAsset? asset)
     {

@@ -6,11 +6,11 @@ public abstract class CCfg1KeyMgrTemplate<TMgr, TKey, TRow> : IConfigManager
     where TKey : notnull
     where TRow : class, ITabItemWith1Key<TKey>, new()
 {
-    protected SortedDictionary<TKey, TRow> m_ItemTable = new(KeyOrder<TKey>.Comparer);
+    protected SortedList<TKey, TRow> m_ItemTable = new(KeyOrder<TKey>.Comparer);
 
     public List<TRow> list = [];
 
-    public virtual SortedDictionary<TKey, TRow> ItemTable => m_ItemTable;
+    public virtual SortedList<TKey, TRow> ItemTable => m_ItemTable;
 
     public virtual bool Init(TextAsset? asset)
     {

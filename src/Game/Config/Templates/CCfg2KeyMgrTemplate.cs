@@ -7,11 +7,11 @@ public abstract class CCfg2KeyMgrTemplate<TMgr, TKey1, TKey2, TRow> : IConfigMan
     where TKey2 : notnull
     where TRow : class, ITabItemWith2Key<TKey1, TKey2>, new()
 {
-    protected SortedDictionary<TKey1, SortedDictionary<TKey2, TRow>> m_ItemTable = new(KeyOrder<TKey1>.Comparer);
+    protected SortedList<TKey1, SortedList<TKey2, TRow>> m_ItemTable = new(KeyOrder<TKey1>.Comparer);
 
     public List<TRow> list = [];
 
-    public virtual SortedDictionary<TKey1, SortedDictionary<TKey2, TRow>> ItemTable => m_ItemTable;
+    public virtual SortedList<TKey1, SortedList<TKey2, TRow>> ItemTable => m_ItemTable;
 
     public virtual bool Init(TextAsset? asset)
     {
@@ -69,11 +69,11 @@ public abstract class CCfg2KeyMgrTemplate<TMgr, TKey1, TKey2, TRow> : IConfigMan
 
     public virtual TRow? GetConfig(TKey1 key1, TKey2 key2) => GetGroup(key1)?.GetValueOrDefault(key2);
 
-    public virtual SortedDictionary<TKey2, TRow>? GetGroup(TKey1 key1) => m_ItemTable.GetValueOrDefault(key1);
+    public virtual SortedList<TKey2, TRow>? GetGroup(TKey1 key1) => m_ItemTable.GetValueOrDefault(key1);
 
     public virtual bool Has(TKey1 key1, TKey2 key2) => GetConfig(key1, key2) is not null;
 
-    public virtual SortedDictionary<TKey2, TRow>? this[TKey1 key1] => GetGroup(key1);
+    public virtual SortedList<TKey2, TRow>? this[TKey1 key1] => GetGroup(key1);
 
     public virtual TRow? this[TKey1 key1, TKey2 key2] => GetConfig(key1, key2);
 
