@@ -8,6 +8,11 @@ public static class AssetFormats
         new TextFormat(),
         new TemplateFormat(),
         new StoredObjectFormat(),
+        new TextureFormat(),
+        new MaterialFormat(),
+        new MeshFormat(),
+        new AnimationFormat(),
+        new AudioFormat(),
     ];
 
     private static readonly Dictionary<string, AssetFormat> byCode = All.ToDictionary(format => format.Code);

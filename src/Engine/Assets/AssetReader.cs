@@ -14,6 +14,8 @@ public sealed class AssetReader(string name, ReadOnlyMemory<byte> bytes, Func<in
     /// <summary>Another asset, shared with all who refer to it; null when it was left out or is missing.</summary>
     public T? ReadAsset<T>() where T : class => ReadAsset() as T;
 
+    public Vector4 ReadVector() => new(ReadSingle(), ReadSingle(), ReadSingle(), ReadSingle());
+
     public object? ReadAsset()
     {
         var index = Read7BitEncodedInt();

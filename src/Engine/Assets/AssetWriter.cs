@@ -24,6 +24,14 @@ public sealed class AssetWriter() : BinaryWriter(new MemoryStream())
         Write7BitEncodedInt(index + 1);
     }
 
+    public void WriteVector(Vector4 value)
+    {
+        Write(value.x);
+        Write(value.y);
+        Write(value.z);
+        Write(value.w);
+    }
+
     /// <summary>Writes a count as <see cref="AssetReader.ReadCount"/> reads it.</summary>
     public void WriteCount(int count) => Write7BitEncodedInt(count);
 

@@ -3,15 +3,23 @@ namespace Engine;
 /// <summary>The shaders that come with the engine, by the names that materials use.</summary>
 internal static class BuiltinShaders
 {
+    private static readonly Lock loading = new();
     private static bool loaded;
 
     public static string Common { get; } = Read("Common");
 
     public static void Load()
     {
-        if (loaded)
-            return;
-        loaded = true;
+        lock (loading)
+        {
+            if (!loaded)
+                Create();
+            loaded = true;
+        }
+    }
+
+    private static void Create()
+    {
         var white = new Vector4(1, 1, 1, 1);
         var whole = new Vector4(1, 1, 0, 0);
 

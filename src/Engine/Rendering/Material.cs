@@ -89,8 +89,9 @@ public sealed class Material : Asset
     /// <summary>A solid surface on its way out: drawn see-through, after the solid ones.</summary>
     internal bool IsFaded => shader.Queue < 2500 && Get(ShaderProperty.Color).w < 0.999f;
 
-    internal IEnumerable<(int Property, Vector4 Value)> Values => values;
-    internal IEnumerable<(int Property, Texture? Texture)> Textures => textures;
+    internal bool HasOwnQueue => queue != null;
+    internal IReadOnlyList<(int Property, Vector4 Value)> Values => values;
+    internal IReadOnlyList<(int Property, Texture? Texture)> Textures => textures;
 
     public void EnableKeyword(string keyword)
     {

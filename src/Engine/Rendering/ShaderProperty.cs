@@ -4,14 +4,28 @@ namespace Engine;
 public static class ShaderProperty
 {
     private static readonly Dictionary<string, int> Known = [];
+    private static readonly List<string> Names = [""];
 
     public static readonly int Color = Id("_Color");
     public static readonly int MainTexture = Id("_MainTex");
 
     public static int Id(string name)
     {
-        if (!Known.TryGetValue(name, out var id))
-            Known[name] = id = Known.Count + 1;
-        return id;
+        // Packages are read on workers too.
+        lock (Known)
+        {
+            if (!Known.TryGetValue(name, out var id))
+            {
+                Known[name] = id = Names.Count;
+                Names.Add(name);
+            }
+            return id;
+        }
+    }
+
+    public static string Name(int id)
+    {
+        lock (Known)
+            return Names[id];
     }
 }
