@@ -30,7 +30,8 @@ public sealed class ArtFormatTests
         Assert.Equal((Color.Red, 1.5f, new Vector2(2, 3)), (fur.Color, fur.GetFloat("_Outline"), fur.MainTextureScale));
         Assert.Equal(["SWAY"], fur.Keywords);
         Assert.Same(package.Get<Texture>("Art/skin"), fur.MainTexture);
-        Assert.Equal((texture.Pixels.ToArray(), TextureWrap.Repeat), (fur.MainTexture!.Pixels.ToArray(), fur.MainTexture.Wrap));
+        Assert.Equal(texture.Pixels.ToArray(), fur.MainTexture!.Pixels.ToArray());
+        Assert.Equal(TextureWrap.Repeat, fur.MainTexture.Wrap);
         Assert.Equal((2, Vector3.Up, Color.Green, 0.75f), (body.SubMeshCount, body.Vertices[1], body.Colors[1], body.BoneWeights[1].weight1));
         Assert.Equal([0, 1, 2], body.GetTriangles(1));
     }
