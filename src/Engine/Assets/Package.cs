@@ -8,9 +8,6 @@ namespace Engine;
 /// </summary>
 public sealed class Package : IMortal
 {
-    /// <summary>Kind of an entry that stands for an asset of another package.</summary>
-    internal const string LinkCode = "link";
-
     private static readonly Dictionary<string, Package> open = new(StringComparer.Ordinal);
 
     private readonly PackageBytes bytes;
@@ -95,7 +92,7 @@ public sealed class Package : IMortal
         for (var i = 0; i < made.Length && destroyObjects; i++)
         {
             // What a link stands for belongs to the other package.
-            if (table.Assets[i].Kind == LinkCode)
+            if (table.Assets[i].Kind == AssetKinds.Link)
                 continue;
             (made[i] as Asset)?.Destroy();
             (made[i] as SceneObject)?.DestroyNow();
@@ -166,7 +163,7 @@ public sealed class Package : IMortal
     }
 
     private IEnumerable<string> SceneNames =>
-        table.Assets.Where(asset => asset.Kind == PackedScene.Code).Select(asset => asset.Name);
+        table.Assets.Where(asset => asset.Kind == AssetKinds.Scene).Select(asset => asset.Name);
 
     private int IndexOf(string asset) => Array.FindIndex(table.Assets, packed => packed.Name == asset);
 
@@ -174,7 +171,7 @@ public sealed class Package : IMortal
     {
         if (made[index] is IMortal { IsDestroyed: true })
             made[index] = null;
-        if (made[index] != null || failed[index] || IsDestroyed || table.Assets[index].Kind == PackedScene.Code)
+        if (made[index] != null || failed[index] || IsDestroyed || table.Assets[index].Kind == AssetKinds.Scene)
             return made[index];
         failed[index] = true;
         made[index] = Make(index, asset => made[index] = asset);
@@ -187,7 +184,7 @@ public sealed class Package : IMortal
         var packed = table.Assets[index];
         try
         {
-            if (packed.Kind == LinkCode)
+            if (packed.Kind == AssetKinds.Link)
                 return Resolve(packed, 0);
             var format = AssetFormats.Find(packed.Kind) ?? throw new InvalidDataException($"this client knows no assets of kind '{packed.Kind}'");
             var asset = format.Read(ReaderOf(packed, provide));

@@ -24,6 +24,9 @@ public sealed class PackageWriter(string name)
         Add(asset, format.Code, writer.ToArray(), []);
     }
 
+    /// <summary>Adds a plain data object, such as the design tables.</summary>
+    public void AddData(string asset, object data) => Add(asset, AssetKinds.Data, StoredObjectFormat.Write(data), []);
+
     public void Add(string asset, string kind, byte[] bytes, PackedReference[] references)
     {
         if (assets.Exists(known => known.Name == asset))

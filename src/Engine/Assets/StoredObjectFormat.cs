@@ -5,9 +5,7 @@ namespace Engine;
 /// <summary>Plain data objects, such as the design tables, under the name of their class.</summary>
 internal sealed class StoredObjectFormat : AssetFormat
 {
-    public const string StoredCode = "object";
-
-    public override string Code => StoredCode;
+    public override string Code => AssetKinds.Data;
     public override Type AssetType => typeof(object);
 
     public static byte[] Write(object value)

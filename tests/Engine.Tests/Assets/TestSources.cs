@@ -19,7 +19,7 @@ sealed class TestSources : ITemplateSources
     {
         var compiled = TemplateCompiler.Compile(asset, text, this, isScene);
         var package = new PackageWriter(packageName);
-        package.Add(asset, isScene ? PackedScene.Code : TemplateFormat.TemplateCode, compiled.ToArray(),
+        package.Add(asset, isScene ? AssetKinds.Scene : AssetKinds.Template, compiled.ToArray(),
             [.. compiled.References.Select(source => locate?.Invoke(source) ?? new PackedReference("", source))]);
         return package;
     }

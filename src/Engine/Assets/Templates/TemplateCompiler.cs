@@ -37,9 +37,12 @@ public sealed class TemplateCompiler
     }
 
     /// <summary>Compiles a template or scene text; the writer then holds the bytes and the assets referred to.</summary>
-    public static AssetWriter Compile(string file, string text, ITemplateSources sources, bool isScene = false)
+    public static AssetWriter Compile(string file, string text, ITemplateSources sources, bool isScene = false) =>
+        Compile(file, TemplateParser.Parse(file, text), sources, isScene);
+
+    /// <summary>Compiles what was parsed before, or made by an importer.</summary>
+    public static AssetWriter Compile(string file, IReadOnlyList<TemplateObject> roots, ITemplateSources sources, bool isScene = false)
     {
-        var roots = TemplateParser.Parse(file, text);
         if (!isScene && roots.Count != 1)
             throw new TemplateException([$"{file}: a template has one object at the top, this one has {roots.Count}"]);
         return new TemplateCompiler(roots, sources).writer;

@@ -6,9 +6,7 @@ namespace Engine;
 /// </summary>
 internal sealed class TemplateFormat : AssetFormat
 {
-    public const string TemplateCode = "template";
-
-    public override string Code => TemplateCode;
+    public override string Code => AssetKinds.Template;
     public override Type AssetType => typeof(SceneObject);
     public override bool ReadsOnAnyThread => false;
 

@@ -1,0 +1,73 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Sample.Builder;
+
+/// <summary>Compiles the sample world into the folders that the client and the local servers read.</summary>
+public sealed class Build(string sample, string target)
+{
+    private const string StampName = ".stamp";
+
+    /// <summary>Faults of the sources, one line each. Nothing is written when there are any.</summary>
+    public List<string> Errors { get; } = [];
+
+    public string Summary { get; private set; } = "";
+
+    public bool Run()
+    {
+        var stamp = Fingerprint();
+        var stampFile = Path.Combine(target, StampName);
+        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp)
+        {
+            Summary = "The sample world is up to date";
+            return true;
+        }
+        Directory.CreateDirectory(target);
+        File.Delete(stampFile);
+
+        var catalog = Catalog.Import(SourceFile.Find(sample, "Art", "Builtin", "Templates"));
+        Errors.AddRange(catalog.Errors);
+        var listFile = Path.Combine(sample, "resources.txt");
+        var list = ResourceList.Parse("sample/resources.txt", File.Exists(listFile) ? File.ReadAllText(listFile) : "", catalog);
+        // With a faulty template missing, the list would complain about it a second time.
+        if (Errors.Count == 0)
+            Errors.AddRange(list.Errors);
+        if (Errors.Count > 0)
+            return false;
+
+        var output = new BuildOutput(Path.Combine(target, "packaged"));
+        var downloads = new BuildOutput(Path.Combine(target, "downloads"));
+        var build = new BuildContext(sample, output, downloads, catalog, list.Languages, Errors);
+        new ListWriter(new PackagePlan(catalog, list), list, output, downloads).Write();
+        foreach (var step in Steps())
+            step.Run(build);
+        if (Errors.Count > 0)
+            return false;
+        var written = output.Commit() + downloads.Commit();
+        SafeFile.WriteAllText(stampFile, stamp);
+        Summary = $"{output.Count + downloads.Count} files of the sample world, {written} of them new";
+        return true;
+    }
+
+    private static IEnumerable<IBuildStep> Steps() => typeof(Build).Assembly.GetTypes()
+        .Where(static type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IBuildStep)))
+        .OrderBy(static type => type.Name, StringComparer.Ordinal)
+        .Select(static type => (IBuildStep)Activator.CreateInstance(type)!);
+
+    /// <summary>Changes with every source file and with the code that compiles them.</summary>
+    private string Fingerprint()
+    {
+        var text = new StringBuilder();
+        foreach (var type in new[] { typeof(Build), typeof(Program), typeof(SceneObject), typeof(Game.Program) })
+            text.Append(type.Module.ModuleVersionId).Append('\n');
+        foreach (var path in Directory.EnumerateFiles(sample, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            var relative = Path.GetRelativePath(sample, path);
+            if (relative.EndsWith(".cs") || relative.Contains("/obj/") || relative.Contains("/bin/"))
+                continue;
+            var info = new FileInfo(path);
+            text.Append(relative).Append(' ').Append(info.Length).Append(' ').Append(info.LastWriteTimeUtc.Ticks).Append('\n');
+        }
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())));
+    }
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+using System.Xml.Linq;
+
+namespace Sample.Builder;
+
+/// <summary>Writes the packages of a plan and the lists by which the game finds them.</summary>
+public sealed class ListWriter(PackagePlan plan, ResourceList list, BuildOutput output, BuildOutput downloads)
+{
+    private const string Folder = "Resource/";
+
+    private sealed record Saved(uint Version, int Size);
+
+    private readonly Dictionary<string, Saved> saved = [];
+
+    public void Write()
+    {
+        var keyed = list.Entries.Where(static entry => entry.IsKeyed).Select(static entry => $"{entry.Kind}/{entry.Name}").ToHashSet();
+        PlannedPackage[] all = [.. plan.Shared, .. plan.Mains, .. plan.Languages];
+        Parallel.ForEach(all, package =>
+        {
+            var bytes = plan.Pack(package);
+            lock (saved)
+                saved[package.Name] = new Saved(PackageKeys.Hash(bytes), bytes.Length);
+            var key = PackageKeys.KeyOf(package.Name);
+            // What is fetched while playing waits on the update server, in the folder that the client asks for.
+            if (package.Level > 1)
+                downloads.Save($"fenbao/android/{Folder}{package.Name}.asset", bytes);
+            else if (keyed.Contains(package.Name))
+                output.Save(Folder + PackageKeys.FileNameOf(package.Name, key), PackageKeys.Apply(bytes, key));
+            else
+                output.Save($"{Folder}{package.Name}.asset", bytes);
+        });
+
+        SaveText("encrypted", new XElement("Encrypted", keyed.Order(StringComparer.Ordinal).Select(static package =>
+            new XElement(PackageKeys.ElementOf(package), new XAttribute("Key", PackageKeys.KeyOf(package))))));
+        SaveText("wwwResource", new XElement("AssetList", new XAttribute("SvnVersion", 1),
+            list.Entries.Where(static entry => !entry.IsLanguage).GroupBy(static entry => entry.Kind)
+                .Select(kind => new XElement(kind.Key, kind.Select(Describe)))));
+        foreach (var language in list.Languages)
+        {
+            SaveText($"zlanguage/{language}/wwwStrResource", new XElement("AssetList", new XElement("Lan",
+                list.Entries.Where(entry => entry.Kind == $"zlanguage/{language}/lan").Select(Describe))));
+        }
+    }
+
+    private XElement Describe(ResourceEntry entry)
+    {
+        var name = $"{entry.Kind}/{entry.Name}";
+        var dependencies = plan.Mains.Find(package => package.Name == name)?.Dependencies ?? [];
+        var total = saved[name].Size + dependencies.Sum(number => saved["shared/" + number].Size);
+        var asset = new XElement("Asset",
+            new XAttribute("Id", entry.Id), new XAttribute("Version", saved[name].Version),
+            new XAttribute("TotalSize", Kilobytes(total)), new XAttribute("Size", Kilobytes(saved[name].Size)));
+        if (!entry.IsLanguage)
+            asset.Add(new XAttribute("Level", entry.Level));
+        asset.Add(new XAttribute("Name", entry.Name));
+        foreach (var number in dependencies)
+        {
+            var shared = plan.Shared.Find(package => package.Name == "shared/" + number)!;
+            asset.Add(new XElement("Depend",
+                new XAttribute("Name", number), new XAttribute("Version", saved[shared.Name].Version),
+                new XAttribute("Size", Kilobytes(saved[shared.Name].Size)), new XAttribute("Islock", shared.IsLocked ? 1 : 0),
+                new XAttribute("Level", shared.Level)));
+        }
+        return asset;
+    }
+
+    private void SaveText(string name, XElement root)
+    {
+        var package = new PackageWriter(name);
+        package.Add(name[(name.LastIndexOf('/') + 1)..], new TextAsset(root.ToString()));
+        output.Save($"{Folder}{name}.ab", package.ToArray());
+    }
+
+    private static string Kilobytes(int bytes) => (bytes / 1024.0).ToString("R", CultureInfo.InvariantCulture);
+}

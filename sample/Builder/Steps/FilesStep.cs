@@ -1,0 +1,57 @@
+using System.IO.Compression;
+using System.Text;
+
+namespace Sample.Builder;
+
+/// <summary>
+/// Packs the scripts into the archive that a first start installs, and copies sample/Files as it is.
+/// In its XML files "{version}" and "{archive}" stand for the version and the name of that archive.
+/// </summary>
+public sealed class FilesStep : IBuildStep
+{
+    private const string ScriptList = "luacfg_res.ini";
+
+    public void Run(BuildContext build)
+    {
+        var (version, archive) = PackArchive(build);
+        foreach (var file in SourceFile.Find(build.Sample, "Files"))
+        {
+            var bytes = file.ReadBytes();
+            if (file.Extension == ".xml")
+                bytes = Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(bytes).Replace("{version}", version).Replace("{archive}", archive));
+            build.Output.Save(file.RelativePath["Files/".Length..], bytes);
+        }
+    }
+
+    /// <summary>The client installs an archive only when its version is higher than the one it has, so a changed one gets the current time.</summary>
+    private static (string Version, string Name) PackArchive(BuildContext build)
+    {
+        var scripts = SourceFile.Find(build.Sample, "Scripts").FindAll(static file => file.Extension == ".lua");
+        var bytes = new MemoryStream();
+        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, true))
+        {
+            Add(zip, ScriptList, Encoding.UTF8.GetBytes(string.Concat(scripts.Select(static file => PathOf(file) + "\n"))));
+            foreach (var script in scripts)
+                Add(zip, PathOf(script), script.ReadBytes());
+        }
+        var content = bytes.ToArray();
+        var last = Directory.Exists(build.Output.Folder) ? Directory.GetFiles(build.Output.Folder, "base_*.zip").FirstOrDefault() : null;
+        var lastVersion = last == null ? 0 : long.Parse(Path.GetFileName(last).Split('_')[1]);
+        var isSame = last != null && File.ReadAllBytes(last).AsSpan().SequenceEqual(content);
+        var now = (long)(DateTime.UtcNow - new DateTime(2026, 1, 1)).TotalSeconds;
+        var version = isSame ? lastVersion : Math.Max(now, lastVersion + 1);
+        var name = $"base_{version}_{Math.Max(1, content.Length / 1024)}.zip";
+        build.Output.Save(name, content);
+        return (version.ToString(), name);
+    }
+
+    private static string PathOf(SourceFile script) => script.RelativePath["Scripts/".Length..];
+
+    private static void Add(ZipArchive zip, string path, byte[] bytes)
+    {
+        var entry = zip.CreateEntry("Resource/Lua/" + path);
+        entry.LastWriteTime = new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
+        using var stream = entry.Open();
+        stream.Write(bytes);
+    }
+}
