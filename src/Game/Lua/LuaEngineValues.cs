@@ -19,6 +19,22 @@ internal static class LuaEngineValues
             (call, at) => new Ray(call.Read<Vector3>(at), call.Read<Vector3>(at + 1)));
         Add("Bounds", 2, (call, value) => Push(call, value.center, value.Size),
             (call, at) => new Bounds(call.Read<Vector3>(at), call.Read<Vector3>(at + 1)));
+        lua.Values.Add(new LuaValueTable<RayHit>("Raycast", static (call, hit) =>
+        {
+            call.Push(hit.Collider);
+            call.Push(hit.Point);
+            call.Push(hit.Normal);
+            call.Push(hit.Distance);
+            return 4;
+        }));
+        lua.Values.Add(new LuaValueTable<Touch>("Touch", static (call, touch) =>
+        {
+            call.Push(touch.Id);
+            call.Push(touch.Position);
+            call.Push(touch.Delta);
+            call.Push(touch.Phase);
+            return 4;
+        }));
 
         void Add<T>(string name, int parts, LuaValueTable<T>.Spread spread, LuaValueTable<T>.Gather gather) where T : struct =>
             lua.Values.Add(new LuaValueTable<T>(name, spread, parts, gather));

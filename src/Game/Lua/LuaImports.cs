@@ -46,7 +46,16 @@ public static class LuaImports
 
     private static readonly string[] engineClasses =
     [
-        "SceneObject", "Component",
+        // Scene and drawing
+        "SceneObject", "Component", "Camera", "ClearMode", "Renderer", "MeshRenderer", "SkinnedRenderer", "Material",
+        "Texture", "Light", "Animation", "ParticleSystem", "AudioSource", "BoxCollider", "Layers", "Screen", "Clock",
+        "Device", "Builtin", "TextAsset",
+        // Widgets
+        "DrawPanel", "Widget", "Pivot", "UiRoot", "Grid", "Table", "ScrollView", "SpriteAtlas", "Sprite", "TextureWidget",
+        "Label", "LabelEffect", "LabelOverflow", "Button", "ButtonState", "Clipping", "EventListener", "WidgetTween",
+        "PositionTween", "ScaleTween",
+        // Tweens
+        "Ease", "LoopKind", "RotateMode",
     ];
 
     private static readonly Dictionary<string, Type> namedClasses = new()
@@ -68,7 +77,14 @@ public static class LuaImports
         ["Signal_uint_uint_objects"] = typeof(Signal<uint, uint, object?[]>),
         ["Signal_uint_uint_uint"] = typeof(Signal<uint, uint, uint>),
         ["Signal_uint_uint_uint_uint"] = typeof(Signal<uint, uint, uint, uint>),
+        ["Signal_SC_MatchData"] = typeof(Signal<SC_MatchData>),
+        ["Signal_SC_PhaseStart"] = typeof(Signal<SC_PhaseStart>),
+        ["Signal_SC_ReadyInfo"] = typeof(Signal<SC_ReadyInfo>),
+        ["Signal_QVGameObject"] = typeof(Signal<QVGameObject>),
         ["Signal_QVStateBase"] = typeof(Signal<QVStateBase>),
+
+        // The scripts' own Color is the value; this is the class that reads colour texts.
+        ["ColorUtility"] = typeof(Color),
 
         ["Delegate"] = typeof(Delegate),
         ["Enum"] = typeof(Enum),

@@ -190,6 +190,7 @@ public sealed class LuaBindingTests : IDisposable
     [InlineData("pcall(function() return wolf:Runtime().Id end) or nil")]
     [InlineData("pcall(function() return wolf:GetType().Assembly end) or nil")]
     [InlineData("pcall(function() return wolf:GetType():GetMethod('Fail') end) or nil")]
+    [InlineData("pcall(function() return wolf.Born end) or nil")]
     [InlineData("pcall(function() getmetatable(wolf).__gc(wolf) end) or nil")]
     public void Scripts_cannot_reach_the_machine(string expression) => Assert.Equal("nil", Evaluate($"({expression})"));
 

@@ -5,8 +5,10 @@ namespace Game;
 /// <summary>Finds a class's public members by name and turns them into script functions.</summary>
 internal sealed class LuaMembers(LuaState state)
 {
-    private const BindingFlags Everything =
-        BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy;
+    private const BindingFlags OfObjects = BindingFlags.Public | BindingFlags.Instance;
+
+    /// <summary>Static members belong to the class's own table, so that only imported classes have them.</summary>
+    private const BindingFlags OfClasses = OfObjects | BindingFlags.Static | BindingFlags.FlattenHierarchy;
 
     /// <summary>Answers the script side's question for a member, whose name is the first argument.</summary>
     public int Find(Type type, bool isClass, nint stack)
@@ -18,16 +20,16 @@ internal sealed class LuaMembers(LuaState state)
         if (calls.Count > 0)
             return PushCall(stack, calls, $"{type.Name}.{name}");
 
-        var member = type.GetMember(name, MemberTypes.Property | MemberTypes.Field, Everything)
+        var member = type.GetMember(name, MemberTypes.Property | MemberTypes.Field, isClass ? OfClasses : OfObjects)
             .Where(found => state.Access.Opens(type, found))
             .OrderByDescending(found => Depth(found.DeclaringType!))
             .FirstOrDefault(found => found is not PropertyInfo property || property.GetIndexParameters().Length == 0);
         if (member is FieldInfo { IsLiteral: true } constant)
-            return PushFixed(stack, () => LuaStack.PushAny(state, stack, ConstantValue(constant)));
+            return PushFixed(stack, () => LuaStack.PushAny(state, stack, constant.GetValue(null)));
         if (member != null)
             return PushValue(stack, member, $"{type.Name}.{name}");
 
-        var nested = type.GetNestedType(name, BindingFlags.Public);
+        var nested = isClass ? type.GetNestedType(name, BindingFlags.Public) : null;
         return nested != null && state.Access.Opens(nested) ? PushFixed(stack, () => state.Classes.PushClass(stack, nested)) : 0;
     }
 
@@ -35,8 +37,6 @@ internal sealed class LuaMembers(LuaState state)
         new LuaOverload(target.GetType().GetMethod("Invoke")!, target).Compile($"{target.Method.Name}");
 
     private static int Depth(Type type) => type.BaseType == null ? 0 : Depth(type.BaseType) + 1;
-
-    private static object? ConstantValue(FieldInfo constant) => constant.GetValue(null);
 
     private List<LuaOverload> FindCalls(Type type, string name, bool isClass)
     {
@@ -48,7 +48,7 @@ internal sealed class LuaMembers(LuaState state)
             return [];
 
         var methodName = name switch { "Item" => "get_Item", "SetItem" => "set_Item", _ => name };
-        var found = type.GetMember(methodName, MemberTypes.Method, Everything)
+        var found = type.GetMember(methodName, MemberTypes.Method, isClass ? OfClasses : OfObjects)
             .Cast<MethodInfo>()
             .Where(method => state.Access.Opens(type, method) && LuaOverload.CanServe(method))
             // A member that hides an inherited one comes first; the hidden one drops out.
