@@ -5,5 +5,10 @@ public class LoadFacade : QVFacade
 {
     public override void Init() => Log.Write(LogLevel.INFO, "[INFO] startup LoadFacade", []);
 
-    public override void Startup() => throw new NotSupportedException("Loading the main scene's managers is not built yet");
+    public override void Startup()
+    {
+        var updateEnd = GameInstance.signals.load.updateEnd;
+        commandMap.Map<LoadResCommand>(updateEnd, true);
+        updateEnd.Dispatch();
+    }
 }

@@ -9,4 +9,9 @@ public class QVResourceBase
     public void UnloadSerialize()
     {
     }
+
+    /// <summary>Drops the loaded assets. Nothing loads yet, so there are none.</summary>
+    public void UnloadAssets()
+    {
+    }
 }

@@ -15,6 +15,11 @@ public class UIInstance
         signals.Close.AddListener(Close);
     }
 
+    /// <summary>The layer that darkens what lies behind a window; there once the main scene is.</summary>
+    public DrawPanel? mWindowMask { get; private set; }
+
+    public void InitAgain() => mWindowMask = LogicApp.instance.Alive()?.UIRoot.GetComponent<WeUIRoot>()?.windowMaskTra;
+
     public void RegiestUI(uint key, UIBaseMediator mediator, EUIAnchor anchor, int mode, bool IsLoad = false, bool IsDestoryWhenClose = false)
     {
         m_Layout.Add(key, anchor);

@@ -5,6 +5,12 @@ namespace Game;
 /// <summary>The scene manager: which scene the client is in, and the way to the next one.</summary>
 public class QVScene
 {
+    /// <summary>The scene whose package goes once the login windows are up.</summary>
+    public const uint GoSceneId = 10000000;
+
+    private const float LitAmbience = 1;
+    private const float UnlitAmbience = 1.68f;
+
     public uint serverSceneID { get; set; }
 
     public uint sceneId { get; private set; }
@@ -41,8 +47,13 @@ public class QVScene
     public IEnumerator OnLevelLoaded(uint sceneId, string sceneName, byte sceneType) =>
         throw new NotSupportedException("Entering a level is not built yet");
 
-    /// <summary>Switches the level's real-time light. Without a level there is none.</summary>
+    /// <summary>Switches the level's real-time light; without it the ambience gets brighter.</summary>
     public void SetRealLight(bool enable)
     {
+        if (SceneObject.FindActive("CJ")?.Find("Light") is not { } light)
+            return;
+        Ambience.Intensity = enable ? LitAmbience : UnlitAmbience;
+        light.SetActive(enable);
+        LogicApp.instance.Alive()?.UILight.Alive()?.Owner.SetActive(enable);
     }
 }
