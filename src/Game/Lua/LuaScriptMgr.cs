@@ -27,7 +27,7 @@ public sealed class LuaScriptMgr
     /// <summary>The main scene has been loaded.</summary>
     public volatile bool m_bGoInit;
 
-    private LuaScriptMgr()
+    internal LuaScriptMgr()
     {
         lua = new LuaState(new LuaStateOptions
         {
