@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Tools.Actions;
 
 /// <summary>
@@ -41,6 +43,9 @@ public static class ActionShapes
     private static readonly Shape[] Functions = [.. Enumerable.Range(0, MostArguments + 1).Select(count => new Shape(count, true))];
     private static readonly Shape[] All = [.. Actions, .. Functions];
 
+    /// <summary>Where the files belong.</summary>
+    public static string Folder { get; } = Path.GetFullPath("../../src/Game/Framework/Actions/Generated", SourceFolder());
+
     public static IEnumerable<(string Name, string Text)> Files() =>
     [
         ("MyAction.cs", Head + string.Concat(Actions.Select(shape => Callable(shape, "void")))),
@@ -51,6 +56,8 @@ public static class ActionShapes
         ("DelayActionProcessor.cs", Members("class DelayActionProcessor", All.Skip(1).Select(QueueInHolder))),
         ("AsyncActionProcessor.cs", Members("class AsyncActionProcessor", All.Select(QueueUnderLock))),
     ];
+
+    private static string SourceFolder([CallerFilePath] string path = "") => Path.GetDirectoryName(path)!;
 
     private static string Members(string type, IEnumerable<string> members) =>
         $"{Head}\npublic partial {type}\n{{\n{string.Join('\n', members)}}}\n";

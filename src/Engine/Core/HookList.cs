@@ -47,9 +47,10 @@ internal sealed class HookList(int slot, Action<Component> call)
     private void Compact()
     {
         var kept = 0;
-        foreach (var member in members)
+        // By index: a list does not let itself be written while it is enumerated.
+        for (var i = 0; i < members.Count; i++)
         {
-            if (member == null)
+            if (members[i] is not { } member)
                 continue;
             member.HookSlots[slot] = kept;
             members[kept++] = member;

@@ -50,6 +50,9 @@ public sealed class LuaScriptMgr
         }
     }
 
+    /// <summary>Whether anyone has asked for the state yet; asking for <see cref="Instance"/> makes it.</summary>
+    public static bool Exists => instance != null;
+
     /// <summary>References of script values that the runtime has collected, waiting for the next visitor of the state.</summary>
     public static LockFreeQueue<LuaRef> refGCList => Instance.lua.Finalised;
 

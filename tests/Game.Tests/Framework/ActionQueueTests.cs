@@ -118,6 +118,6 @@ public sealed class ActionQueueTests : IDisposable
     public void The_written_shapes_are_current()
     {
         foreach (var (name, text) in ActionShapes.Files())
-            Assert.True(File.ReadAllText(Path.Combine(Tools.Actions.Program.OutputFolder, name)) == text, name + " is old: run tools/Actions");
+            Assert.True(File.ReadAllText(Path.Combine(ActionShapes.Folder, name)) == text, name + " is old: run tools/Actions");
     }
 }
