@@ -82,7 +82,8 @@ public static class GallerySkin
         using var image = surface.Snapshot();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         var atlas = new SceneObject("Skin", parent).AddComponent<SpriteAtlas>();
-        atlas.Texture = Texture.Decode(png.AsSpan(), mipmaps: true);
+        atlas.Texture = Texture.Decode(png.AsSpan(), mipmaps: true)!;
+        PictureEdges.Spread(atlas.Texture);
         atlas.PixelSize = 1f / Density;
         atlas.Sprites = [.. sprites];
         return atlas;

@@ -13,6 +13,8 @@ public static class AssetFormats
         new MeshFormat(),
         new AnimationFormat(),
         new AudioFormat(),
+        new FontFormat(),
+        new BitmapFontFormat(),
     ];
 
     private static readonly Dictionary<string, AssetFormat> byCode = All.ToDictionary(format => format.Code);

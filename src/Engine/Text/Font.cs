@@ -25,15 +25,20 @@ public class Font : Asset
         set => shared = value;
     }
 
+    /// <summary>The file it was made from; empty when it stands for the machine's own fonts.</summary>
+    internal byte[] FileBytes { get; private init; } = [];
+
     public float Ascent => regularFaces[0].Ascent;
     public float Descent => regularFaces[0].Descent;
 
-    /// <summary>A font from the bytes of a font file, with the default font behind it; null when they are none.</summary>
+    /// <summary>A font from the bytes of a font file, with the default font behind it; no bytes give the machine's own fonts, wrong ones null.</summary>
     public static Font? FromBytes(string name, byte[] bytes)
     {
-        if (FontFace.FromBytes(bytes) is not { } face)
+        if ((bytes.Length == 0 ? Default.regularFaces[0] : FontFace.FromBytes(bytes)) is not { } face)
             return null;
-        var font = new Font(name, face);
+        var font = new Font(name, face) { FileBytes = bytes };
+        if (bytes.Length == 0)
+            font.boldFaces.AddRange(Default.boldFaces);
         foreach (var helper in Default.regularFaces)
             font.regularFaces.Add(helper);
         return font;

@@ -4,7 +4,7 @@ namespace Engine;
 public class Button : PointerReceiver
 {
     private Widget? target;
-    private string normalSprite = "";
+    [Stored] private string normalSprite = "";
     private bool isOver;
     private bool isPressed;
 

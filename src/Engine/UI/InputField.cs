@@ -6,7 +6,7 @@ public class InputField : PointerReceiver
     private const float BlinkTime = 0.5f;
 
     private CaretWidget? caret;
-    private Color textColor;
+    [Stored] private Color textColor;
     private string shown = "";
     private int firstShown;
     private int position;
@@ -84,7 +84,8 @@ public class InputField : PointerReceiver
         Label ??= Owner.GetComponentInChildren<Label>();
         if (Label is not { } label)
             return;
-        textColor = label.Color;
+        if (textColor.a == 0)
+            textColor = label.Color;
         if (Placeholder.Length == 0)
             Placeholder = label.Text;
         label.UsesMarkup = false;

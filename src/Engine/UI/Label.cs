@@ -49,7 +49,7 @@ public class Label : Widget
         set
         {
             field = value;
-            if (value != null)
+            if (value != null && Owner is { IsAwake: true })
                 Font = null;
             Reshape();
         }

@@ -3,8 +3,9 @@ namespace Engine;
 /// <summary>Shows a value from 0 to 1 by the length of a widget, and moves a thumb along if there is one.</summary>
 public class ProgressBar : PointerReceiver
 {
-    private int fullWidth;
-    private int fullHeight;
+    // Stored, because a copy of a half-full bar must know how long it can grow.
+    [Stored] private int fullWidth;
+    [Stored] private int fullHeight;
 
     /// <summary>The part that grows. Sprites that are filled keep their size and fill instead.</summary>
     [Stored] public Widget? Foreground { get; set; }
@@ -42,7 +43,7 @@ public class ProgressBar : PointerReceiver
 
     protected internal override void OnCreated()
     {
-        if (Foreground is { } foreground)
+        if (fullWidth == 0 && Foreground is { } foreground)
             (fullWidth, fullHeight) = (foreground.Width, foreground.Height);
         Show();
     }

@@ -1,0 +1,121 @@
+namespace Engine.Tests;
+
+public class WidgetTests
+{
+    private readonly Camera camera;
+    private readonly UiRoot root;
+    private readonly SceneObject view;
+    private readonly SpriteAtlas atlas;
+    private readonly ScriptedInput user = new();
+
+    public WidgetTests()
+    {
+        Host.StartHeadless();
+        Screen.Start(1138, 640);
+        Input.Source = user;
+        camera = new SceneObject("camera") { LocalPosition = new Vector3(0, 0, -500) }.AddComponent<Camera>();
+        (camera.Orthographic, camera.OrthographicSize, camera.Layered) = (true, 320, true);
+        root = new SceneObject("root") { Layer = WidgetEvents.WidgetLayer }.AddComponent<UiRoot>();
+        view = new SceneObject("view", root.Owner) { LocalScale = new Vector3(320, 320, 320) };
+        view.AddComponent<DrawPanel>();
+        atlas = new SceneObject("atlas").AddComponent<SpriteAtlas>();
+        atlas.Texture = new Texture(64, 64);
+        atlas.Sprites = [new AtlasSprite { Name = "plate", Width = 64, Height = 64, BorderLeft = 8, BorderRight = 8, BorderTop = 8, BorderBottom = 8 }];
+    }
+
+    private Sprite AddSprite(SceneObject parent, float x, float y, int size, int depth = 0)
+    {
+        var sprite = new SceneObject("sprite", parent) { LocalPosition = new Vector3(x, y, 0) }.AddComponent<Sprite>();
+        (sprite.Atlas, sprite.SpriteName, sprite.Kind, sprite.Depth) = (atlas, "plate", SpriteKind.Sliced, depth);
+        sprite.SetSize(size, size);
+        return sprite;
+    }
+
+    [Theory]
+    [InlineData(1138, 640, 640, 1138, 1)]
+    [InlineData(1920, 1080, 640, 1138, 1)]
+    [InlineData(2340, 1080, 640, 1387, 1)]
+    [InlineData(1024, 768, 854, 1139, 0.749f)]
+    public void The_design_fills_wide_screens_by_height_and_narrow_ones_by_width(int width, int height, int activeHeight, int activeWidth, float unit)
+    {
+        Screen.Start(width, height);
+        Host.Step();
+        Assert.Equal(activeHeight, root.ActiveHeight);
+        Assert.Equal(activeWidth, root.ActiveWidth);
+        Assert.Equal(unit, view.WorldScale.x, 0.001f);
+        // The design's right edge still lies on the screen.
+        Assert.InRange(camera.WorldToScreen(view.TransformPoint(new Vector3(569, 0, 0))).x, 0, width + 1);
+    }
+
+    [Fact]
+    public void Fifteen_hundred_widgets_take_two_draw_calls_and_no_memory_while_they_stand_still()
+    {
+        for (var i = 0; i < 500; i++)
+        {
+            var cell = AddSprite(view, i % 30 * 30 - 450, i / 30 * 30 - 250, 28).Owner;
+            AddSprite(cell, 0, 0, 12, 1);
+            var label = new SceneObject("label", cell).AddComponent<Label>();
+            (label.Text, label.FontSize, label.Depth) = ($"Item {i}", 12, 2);
+        }
+        Host.Step(60);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+            Host.Frame();
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+        Assert.Equal(2, Graphics.Statistics.DrawCalls);
+    }
+
+    [Fact]
+    public void The_topmost_of_overlapping_widgets_is_touched_and_clipped_parts_are_not()
+    {
+        var clicked = new List<string>();
+        foreach (var (name, depth) in new[] { ("low", 1), ("high", 5) })
+        {
+            var sprite = AddSprite(view, 0, 0, 100, depth);
+            WidgetCollider.Add(sprite.Owner);
+            EventListener.Get(sprite.Owner).Clicked = _ => clicked.Add(name);
+        }
+        var inner = new SceneObject("inner", view).AddComponent<DrawPanel>();
+        (inner.Clipping, inner.BaseClipRegion) = (Clipping.Soft, new Vector4(30, 0, 40, 100));
+        var top = AddSprite(inner.Owner, 0, 0, 100);
+        WidgetCollider.Add(top.Owner);
+        EventListener.Get(top.Owner).Clicked = _ => clicked.Add("inner");
+
+        Click(569, 320);
+        Click(569 + 30, 320);
+        Assert.Equal(["high", "inner"], clicked);
+    }
+
+    [Fact]
+    public void Changing_the_pivot_keeps_the_rectangle_in_place()
+    {
+        var sprite = AddSprite(view, 10, 20, 100);
+        Span<Vector3> before = stackalloc Vector3[4], after = stackalloc Vector3[4];
+        sprite.GetWorldCorners(before);
+        sprite.Pivot = Pivot.TopRight;
+        sprite.GetWorldCorners(after);
+        Assert.Equal(new Vector3(60, 70, 0), sprite.Owner.LocalPosition);
+        Assert.Equal(before[0], after[0]);
+    }
+
+    [Fact]
+    public void A_panel_passes_its_opacity_and_order_to_panels_inside_it()
+    {
+        var outer = view.GetComponent<DrawPanel>()!;
+        var inner = new SceneObject("inner", view).AddComponent<DrawPanel>();
+        (outer.Alpha, outer.SortingOrder, outer.Depth, inner.Alpha) = (0.5f, 34, 34, 0.5f);
+        Assert.Equal(0.25f, inner.SharedAlpha);
+        Assert.Equal(34, inner.EffectiveOrder);
+        Assert.True(inner.Rank.CompareTo(outer.Rank) > 0);
+    }
+
+    private void Click(float x, float y)
+    {
+        user.Pointer = new Vector2(x, y);
+        Host.Step();
+        user.Press();
+        Host.Step();
+        user.Release();
+        Host.Step();
+    }
+}
