@@ -8,26 +8,20 @@ internal sealed class TemplateValueWriter(
 {
     public void WriteMembers(Type type, List<TemplateField> fields, int owner)
     {
-        var members = StoredMembers.Of(type);
-        var seen = new HashSet<string>();
-        var known = fields.FindAll(field =>
+        var known = new Dictionary<TemplateMember, TemplateValue>();
+        foreach (var (name, value) in fields)
         {
-            if (members.Find(field.Name) == null)
-            {
-                errors.Add($"{field.Value.Place}: {type.Name} has no field '{field.Name}'"
-                    + TemplateCompiler.Suggest(field.Name, members.All.Select(member => member.Name)));
-                return false;
-            }
-            if (seen.Add(field.Name))
-                return true;
-            errors.Add($"{field.Value.Place}: {type.Name}.{field.Name} is given twice");
-            return false;
-        });
+            if (FindMember(type, name) is not { } member)
+                errors.Add($"{value.Place}: {type.Name} has no field '{name}'"
+                    + TemplateCompiler.Suggest(name, StoredMembers.Of(type).All.Select(member => member.Name)));
+            else if (!known.TryAdd(member, value))
+                errors.Add($"{value.Place}: {type.Name}.{name} is given twice");
+        }
         writer.WriteCount(known.Count);
-        foreach (var field in known)
+        foreach (var (member, value) in known)
         {
-            writeText(field.Name);
-            Write(members.Find(field.Name)!.Type, field.Value, $"{type.Name}.{field.Name}", owner);
+            writeText(member.Name);
+            Write(member.Type, value, $"{type.Name}.{member.Name}", owner);
         }
     }
 
@@ -54,6 +48,13 @@ internal sealed class TemplateValueWriter(
         if (parts.Length == 0 || parts.Length > most)
             errors.Add($"{value.Place}: {field} takes up to {most} numbers, found '{value.Text}'");
         return numbers;
+    }
+
+    /// <summary>Authors need not know whether a class writes its members with a capital.</summary>
+    private static TemplateMember? FindMember(Type type, string name)
+    {
+        var members = StoredMembers.Of(type);
+        return members.Find(name) ?? members.All.FirstOrDefault(member => member.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
     }
 
     private void Write(Type type, TemplateValue value, string field, int owner)
@@ -191,6 +192,11 @@ internal sealed class TemplateValueWriter(
     {
         TemplateParser.TryUnquote(value.Text, out var path);
         var found = tree.Find(owner, path);
+        if (found.Count == 0 && sources.FindAsset(path, typeof(SceneObject)) != null)
+        {
+            WriteAsset(type, value, field);
+            return;
+        }
         if (found.Count != 1)
         {
             errors.Add(found.Count == 0
@@ -223,12 +229,18 @@ internal sealed class TemplateValueWriter(
         var wanted = TemplateTypes.IsInTree(type) ? typeof(SceneObject) : type;
         if (sources.FindAsset(written, wanted) is { } source)
         {
+            if (type != wanted && sources.FindTemplate(source) is { } template && !MayHave(template, type))
+                errors.Add($"{value.Place}: {field}: the template '{written}' has no {type.Name} at its top");
             WriteTag(TemplateTag.Asset);
             writer.WriteAsset(source);
             return;
         }
         errors.Add($"{value.Place}: {field}: there is no {wanted.Name} '{written}'{TemplateCompiler.Suggest(written, sources.AssetNames(wanted))}");
     }
+
+    private static bool MayHave(TemplateObject template, Type component) =>
+        template.Fields.Exists(static field => field.Name == "like")
+        || template.Components.Exists(written => component.IsAssignableFrom(ComponentTypes.Find(written.ClassName)));
 
     /// <summary>"a, b, c" as three items; a comma inside quotes belongs to its item.</summary>
     private static List<TemplateValue> SplitItems(TemplateValue value)
