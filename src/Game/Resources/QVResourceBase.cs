@@ -6,6 +6,10 @@ public class QVResourceBase
     /// <summary>A locked resource keeps its loaded assets when unloading is asked.</summary>
     public bool isLock { get; set; }
 
+    public bool IsLoading { get; set; }
+
+    public virtual void Load() => throw new NotSupportedException("Resources do not load from packages yet");
+
     public void UnloadSerialize()
     {
     }
