@@ -83,7 +83,7 @@ public static class GameInstance
 
     public static LevelDataManager levelDataMgr => m_levelDataMgr ??= LevelDataManager.instance;
 
-    public static LocalLogManager locaLogManager => m_locaLogManager ??= new LocalLogManager();
+    public static LocalLogManager locaLogManager => m_locaLogManager ??= LocalLogManager.instance;
 
     /// <summary>The design tables; nothing until the boot has loaded them.</summary>
     public static DBConfigManager confgis { get; set; } = null!;

@@ -54,6 +54,7 @@ public class LogicApp : AppRoot
 
     protected override void OnFrame()
     {
+        HardWareManager.instance.Breathe();
         QVLogicWorld.instance.Breathe();
         if (LuaScriptMgr.Instance.m_bInit)
             LuaScriptMgr.Instance.Update();

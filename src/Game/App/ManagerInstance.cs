@@ -7,6 +7,8 @@ public class ManagerInstance
 
     public BattleDisplayerMgr battleDisMgr => BattleDisplayerMgr.instance;
 
+    public HardWareManager hardWare => HardWareManager.instance;
+
     public ScreenFit screenFit => ScreenFit.instance;
 
     public QVCamera qvCamera => QVCamera.instance;

@@ -6,8 +6,149 @@ public class Character : QVGameObject
     /// <summary>World units a second; also the speed at which the run animation plays at its own pace.</summary>
     public const float DEFAULT_RUN_SPEED = 7.2f;
 
+    private readonly uint[] m_ModelIdArr = new uint[(int)EModelCtrlType.eModelCtrl_End];
+    private EModelCtrlType m_eCurModelType = EModelCtrlType.eModelCtrl_Original;
+
     public Character(uint id) : base(id)
     {
         ObjectType = EObjectType.Character;
+        Speed = DEFAULT_RUN_SPEED;
+    }
+
+    public override AttrGameObject objAttr => Attributes<AttrCharacter>();
+
+    public AttrCharacter m_AttrCharacter => (AttrCharacter)objAttr;
+
+    public float Speed
+    {
+        get => m_AttrCharacter.Speed;
+        set => m_AttrCharacter.Speed = value;
+    }
+
+    public virtual string NickName
+    {
+        get => m_AttrCharacter.NickName;
+        set
+        {
+            if (m_AttrCharacter.NickName == value)
+                return;
+            m_AttrCharacter.NickName = value;
+            SendModelEvent(EModelEvent.evtNickName, [value]);
+        }
+    }
+
+    public byte Sex
+    {
+        get => m_AttrCharacter.Sex;
+        set => m_AttrCharacter.Sex = value;
+    }
+
+    /// <summary>Held between 0 and <see cref="MaxHp"/>; a value below 0 kills.</summary>
+    public int Hp
+    {
+        get => m_AttrCharacter.Hp;
+        set
+        {
+            if (m_AttrCharacter.Hp == value)
+                return;
+            m_AttrCharacter.Hp = value < 0 ? 0 : Math.Min(value, MaxHp);
+            if (value < 0)
+                OnDead();
+            SendModelEvent(EModelEvent.evtHp, [Hp]);
+            DispatchAtt(EAttrObjects.Hp, Hp);
+        }
+    }
+
+    public int MaxHp
+    {
+        get => m_AttrCharacter.MaxHp;
+        set
+        {
+            if (m_AttrCharacter.MaxHp == value)
+                return;
+            m_AttrCharacter.MaxHp = value;
+            DispatchAtt(EAttrObjects.MaxHp, value);
+            SendModelEvent(EModelEvent.evtMaxHp, [value]);
+        }
+    }
+
+    public bool IsDead => Hp <= 0;
+
+    public virtual int Level
+    {
+        get => DynGet((int)EAttrObjects.Level) as int? ?? 0;
+        set
+        {
+            if (Level != value)
+                DynSet((int)EAttrObjects.Level, value);
+        }
+    }
+
+    public virtual uint ArmourItemID
+    {
+        get => m_AttrCharacter.ArmourItemID;
+        set => m_AttrCharacter.ArmourItemID = value;
+    }
+
+    public virtual uint FashionId
+    {
+        get => m_AttrCharacter.FashionId;
+        set => m_AttrCharacter.FashionId = value;
+    }
+
+    public uint WeaponModelId
+    {
+        get => m_AttrCharacter.WeaponModelID;
+        set
+        {
+            if (m_AttrCharacter.WeaponModelID == value)
+                return;
+            m_AttrCharacter.WeaponModelID = value;
+            SendModelEvent(EModelEvent.evtWeaponId, [value]);
+            DispatchAtt(EAttrObjects.WeaponItemID, value);
+        }
+    }
+
+    public uint HeadModelId
+    {
+        get => m_AttrCharacter.HeadModelID;
+        set
+        {
+            if (m_AttrCharacter.HeadModelID == value)
+                return;
+            m_AttrCharacter.HeadModelID = value;
+            SendModelEvent(EModelEvent.evtHeadId, [value]);
+        }
+    }
+
+    /// <summary>Six hexadecimal digits.</summary>
+    public string TeamColor
+    {
+        get => m_AttrCharacter.TeamColor;
+        set => m_AttrCharacter.TeamColor = value;
+    }
+
+    /// <summary>An attribute that only the server and scripts know, by its key; 0 when absent.</summary>
+    public object? DynGet(int key) => objAttr.Get(key, 0);
+
+    public void DynSet(int key, object? value) => objAttr.Set(key, value);
+
+    /// <summary>Sets the model of one source. The strongest source that has a model shows it.</summary>
+    public void SetModel(EModelCtrlType layer, uint modelId)
+    {
+        if (layer is < 0 or >= EModelCtrlType.eModelCtrl_End || m_ModelIdArr[(int)layer] == modelId)
+            return;
+        m_ModelIdArr[(int)layer] = modelId;
+        if (layer > m_eCurModelType || layer < m_eCurModelType && modelId == 0)
+            return;
+        var shown = Array.FindIndex(m_ModelIdArr, (int)layer, static id => id != 0);
+        if (shown < 0)
+            return;
+        m_eCurModelType = (EModelCtrlType)shown;
+        ModelId = m_ModelIdArr[shown];
+    }
+
+    public virtual void OnDead()
+    {
     }
 }

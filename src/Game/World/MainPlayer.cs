@@ -1,16 +1,22 @@
 namespace Game;
 
 /// <summary>The hero: the character of the person at this client.</summary>
-public class MainPlayer : Player
+public partial class MainPlayer : Player
 {
     public MainPlayer(uint id) : base(id)
     {
         ObjectType = EObjectType.MainPlayer;
+        IsEnableHover = false;
+        m_bShowProject = true;
+        HeadBoardType = EUIPanel.ePlayerHead;
     }
 
-    public uint AccountID { get; set; }
+    /// <summary>The side on which the hero fights.</summary>
+    public EBattleGroupType group { get; set; }
 
-    public uint ServerID { get; set; }
+    public override AttrGameObject objAttr => Attributes<AttrMainPlayer>();
+
+    public AttrMainPlayer m_AttrMainPlayer => (AttrMainPlayer)objAttr;
 
     /// <summary>Ends the hero's movement. He can't walk yet, so there is nothing to end.</summary>
     public void StopMoveTo(bool tellServer)

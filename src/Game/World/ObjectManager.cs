@@ -1,41 +1,152 @@
 namespace Game;
 
-/// <summary>All world objects by id.</summary>
+/// <summary>All world objects, by id and by type.</summary>
 public class ObjectManager
 {
+    private const float mDisAppearBreathTime = 0.15f;
+
+    /// <summary>Which ids belong to which type; every id outside these ranges is a transfer point.</summary>
+    private static readonly (uint First, uint Last, byte Type)[] Ranges =
+    [
+        (10000, 40000, EObjectType.Npc),
+        (100001, 199999, EObjectType.Npc),
+        (200000, 300000, EObjectType.OtherPlayer),
+        (400001, 999999, EObjectType.Monster),
+        (1000000, 999999999, EObjectType.OtherPlayer),
+        (1000000000, 3999999999, EObjectType.Eudemon),
+    ];
+
+    private readonly List<uint>[] m_AllObject = [.. Enumerable.Range(0, EObjectType.End).Select(static _ => new List<uint>())];
     private readonly SortedDictionary<uint, QVGameObject> m_allObjs = [];
+    private readonly Dictionary<uint, uint> mObjTypePanel = [];
     private int mMaxDisplayObj = 3;
+    private int mCurDisObj;
 
     public ObjSignals signals { get; } = new();
 
     /// <summary>How many other players may show their models at once.</summary>
     public int MaxDisplayObj => mMaxDisplayObj;
 
+    public static byte GetTypeByID(uint id)
+    {
+        foreach (var (first, last, type) in Ranges)
+        {
+            if (id >= first && id <= last)
+                return type;
+        }
+        return EObjectType.TransPoint;
+    }
+
     public QVGameObject? GetObject(uint id) => m_allObjs.GetValueOrDefault(id);
 
-    public void AddObject(QVGameObject obj) => m_allObjs.Add(obj.ID, obj);
+    public T? GetObject<T>(byte type, uint id) where T : QVGameObject => GetObject(id) as T;
 
-    public void RemoveObject(uint id) => m_allObjs.Remove(id);
+    public Player? GetPlayer(uint id) => id == GameInstance.hero.ID ? GameInstance.hero : GetObject(id) as Player;
 
-    public void SetMaxObject(int count) => mMaxDisplayObj = count;
+    /// <summary>The live list of a type's ids.</summary>
+    public List<uint> GetObjects(byte type) => m_AllObject[type];
 
-    public void Breathe()
+    public List<QVGameObject> GetAllObjects() => [.. m_allObjs.Values];
+
+    /// <summary>Sets the head-board panel of an object type.</summary>
+    public void SetHeadPanel(uint type, uint panelId) => mObjTypePanel[type] = panelId;
+
+    public uint GetHeadPanel(uint type) => mObjTypePanel.GetValueOrDefault(type);
+
+    /// <summary>Registers an object; its id must be free.</summary>
+    public void AddObject(QVGameObject obj)
     {
-        if (m_allObjs.Count == 0)
+        m_allObjs.Add(obj.ID, obj);
+        m_AllObject[obj.ObjectType].Add(obj.ID);
+    }
+
+    /// <summary>Forgets an object; it stays as visible as it is.</summary>
+    public void RemoveObject(uint id)
+    {
+        m_AllObject[GetTypeByID(id)].Remove(id);
+        m_allObjs.Remove(id);
+    }
+
+    /// <summary>Hides an object and forgets it.</summary>
+    public void DisappearObject(byte type, uint id)
+    {
+        if (GetObject(id) is not { } obj)
             return;
-        foreach (var obj in m_allObjs.Values.ToArray())
-        {
-            if (!obj.IsActive)
-                continue;
-            obj.Breathe();
-            obj.LastBreatheTime = (float)Clock.Now;
-        }
+        obj.DisAppear();
+        obj.IsWaitAppearData = false;
+        m_AllObject[obj.ObjectType].Remove(id);
+        m_allObjs.Remove(id);
     }
 
     public void RemoveAllObject()
     {
         foreach (var obj in m_allObjs.Values)
             obj.DisAppear();
+        foreach (var ids in m_AllObject)
+            ids.Clear();
         m_allObjs.Clear();
+    }
+
+    public void SetAllObjectActive(bool active)
+    {
+        foreach (var obj in m_allObjs.Values)
+            obj.visible = obj.IsActive = active;
+    }
+
+    public void OnLevelLoaded(uint levelId, string name)
+    {
+        foreach (var id in m_AllObject.SelectMany(static ids => ids).ToArray())
+            GetObject(id)?.OnLevelLoaded(levelId);
+    }
+
+    public void SetMaxObject(int count)
+    {
+        if (mMaxDisplayObj == count)
+            return;
+        mMaxDisplayObj = count;
+        RefreshObj();
+    }
+
+    public void Breathe()
+    {
+        if (GameInstance.scene.IsLoading)
+            return;
+        var now = (float)Clock.Now;
+        foreach (var ids in m_AllObject)
+        {
+            // A step may add and remove objects.
+            for (var i = 0; i < ids.Count; i++)
+            {
+                if (GetObject(ids[i]) is not { IsActive: true } obj || !obj.IsAppear && now - obj.LastBreatheTime <= mDisAppearBreathTime)
+                    continue;
+                obj.Breathe();
+                obj.LastBreatheTime = now;
+            }
+        }
+    }
+
+    /// <summary>Hides or reveals the models of other players until as many show as may.</summary>
+    private void RefreshObj()
+    {
+        var players = m_AllObject[EObjectType.OtherPlayer].Select(GetObject).OfType<QVGameObject>().ToList();
+        mCurDisObj = Math.Max(0, mCurDisObj);
+        if (mMaxDisplayObj == 0 && mCurDisObj > 0)
+        {
+            players.ForEach(static player => player.visibleModel = false);
+            mCurDisObj = 0;
+        }
+        foreach (var player in players)
+        {
+            if (mCurDisObj > mMaxDisplayObj && player is { visibleModel: true, IsAppear: true })
+            {
+                player.visibleModel = false;
+                mCurDisObj--;
+            }
+            else if (mCurDisObj < mMaxDisplayObj && !player.visibleModel)
+            {
+                player.visibleModel = true;
+                mCurDisObj++;
+            }
+        }
     }
 }

@@ -8,6 +8,9 @@ public class QVScene
     /// <summary>The scene whose package goes once the login windows are up.</summary>
     public const uint GoSceneId = 10000000;
 
+    /// <summary>World units along one side of a cell of the walkable grid.</summary>
+    public const float CellSize = 0.5f;
+
     private const float LitAmbience = 1;
     private const float UnlitAmbience = 1.68f;
 

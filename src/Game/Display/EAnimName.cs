@@ -1,0 +1,37 @@
+namespace Game;
+
+/// <summary>The animations of models; a clip bears the name of its member.</summary>
+public enum EAnimName
+{
+    None = -1,
+    Idle = 0,
+    Walk = 1,
+    Run = 2,
+    Sit = 3,
+    Attack1 = 4,
+    Attack2 = 5,
+    Attack3 = 6,
+    Attack4 = 7,
+    Cast = 8,
+    Dead = 9,
+    Deffence = 10,
+    Dodge = 11,
+    Fight = 12,
+    Wound = 13,
+    Appear = 14,
+    RideIdle = 15,
+    RideRun = 16,
+    FloatIdle = 17,
+    FloatRun = 18,
+    Jump = 19,
+    Drop = 20,
+    DropRun = 21,
+    DropStand = 22,
+    RideIdle1 = 23,
+    RideRun1 = 24,
+    Idle1 = 101,
+    Idle2 = 102,
+    Idle3 = 103,
+    Idle4 = 104,
+    eAnimNameCount = 105,
+}

@@ -1,0 +1,35 @@
+namespace Game;
+
+/// <summary>Points of a model where things hang: weapons, riders, effects, the head board, the camera.</summary>
+public enum ESkeleton
+{
+    eMainObject = 0,
+    eCapsuleBottom = 0,
+    eHeadCenter = 1,
+    eChest = 2,
+    eWaist = 3,
+    eLeftHand = 4,
+    eRightHand = 5,
+    eLeftFoot = 6,
+    eRightFoot = 7,
+    eLeftForwardFoot = 8,
+    eRightForwardFoot = 9,
+    eCapsuleTop = 10,
+    eCapsuleHalf = 11,
+    eMountZuo = 12,
+    eMountFei = 13,
+    eMountZhan = 14,
+    eWeapon = 15,
+    eMount = 16,
+    eCameraBind = 17,
+    eRealModel = 18,
+    eMouth = 19,
+    eBip01 = 20,
+    eEffect1 = 21,
+    eEffect2 = 22,
+    eEffect3 = 23,
+    eEffect4 = 24,
+    eEffect5 = 25,
+    eMountZuo1 = 26,
+    eCount = 27,
+}
