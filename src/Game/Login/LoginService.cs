@@ -1,11 +1,252 @@
+using System.Globalization;
+
 namespace Game;
 
 /// <summary>The conversation with the login server, and the hand-over to the game server.</summary>
 public class LoginService : QVActor
 {
+    private const uint RegistSuccess = 9;
+    private const uint ConnectGameSuccess = 29;
+    private const uint ConnectGameFail = 30;
+    private const uint LoginWindow = 4;
+    private const uint AccountWindow = 7;
+
     private static LoginService? m_instance;
+
+    private readonly LoginModel _model = GameInstance.model.login;
+    private ServerInfo? m_serverInfo;
+    private int m_curServerNum;
 
     public static LoginService instance => m_instance ??= new LoginService();
 
-    public override void Init() => throw new NotSupportedException("The login-server conversation is not built yet");
+    /// <summary>Set before a list request: the list only names the first server that can be entered.</summary>
+    public bool m_getServerFirst { get; set; }
+
+    /// <summary>That server is still to be found.</summary>
+    public bool m_getServerFirstEnd { get; set; }
+
+    /// <summary>The last hand-over, kept for reconnects.</summary>
+    public ServerConnectInfo? GameSeverConnectInfo { get; private set; }
+
+    public override void Init()
+    {
+        var net = GameInstance.net;
+        net.MapHandle(1070, Process_GetServerList, false);
+        net.MapHandle(1052, Process_EnterGame, false);
+        net.MapHandle(1098, Process_Old_AC, false);
+        net.MapHandle(1055, Process_LoginError, false);
+        base.Init();
+    }
+
+    // ---- requests ----
+
+    public void SendToGetServerList()
+    {
+        // an earlier list may have been cut off half-way
+        m_serverInfo = null;
+        m_curServerNum = 0;
+        _ = int.TryParse(PlatformHelp.SdkManager.GetChannelID(), CultureInfo.InvariantCulture, out var channel);
+        var msg = ByteBuffer.Allocate(0);
+        msg.writeInt(0);
+        msg.writeInt(ServiceInfo.CLIENT_VER);
+        msg.writeString(PlatformHelp.SdkManager.GetAppName());
+        msg.writeInt(channel);
+        GameInstance.net.SendDataToServer(1070, msg, true);
+    }
+
+    public void SendToEnterGame(string accountName, string missionWord, string serverName)
+    {
+        var msg = ByteBuffer.Allocate(0);
+        msg.writeString(accountName);
+        msg.writeString(missionWord);
+        msg.writeString(serverName);
+        msg.writeInt(PlatformHelp.SdkManager.GetClientVer());
+        msg.writeString(PlatformHelp.SdkManager.GetAppName());
+        msg.writeByte(1);
+        msg.writeInt(0);
+        GameInstance.net.SendDataToServer(1093, msg, true);
+    }
+
+    public void SendToRegister(string accountName, string missionWord)
+    {
+        var msg = ByteBuffer.Allocate(0);
+        msg.writeByte(6);
+        msg.writeString(accountName);
+        msg.writeString(missionWord);
+        msg.writeString(missionWord);
+        msg.writeString("ZMRX_IOS4");
+        msg.writeInt(0);
+        msg.writeByte(0);
+        msg.writeString("null");
+        GameInstance.net.SendDataToServer(1055, msg);
+    }
+
+    public void SendToChangeMissionWord(string accountName, string missionWord, string newMissionWord)
+    {
+        var msg = ByteBuffer.Allocate(0);
+        msg.writeByte(1);
+        msg.writeString(accountName);
+        msg.writeString(missionWord);
+        msg.writeString(newMissionWord);
+        GameInstance.net.SendDataToServer(1055, msg);
+    }
+
+    // ---- server list ----
+
+    private void Process_GetServerList(NetPacket packet)
+    {
+        var body = packet.Bytes;
+        var version = body.readInt();
+        Report(RegistSuccess, version > 0 ? 0 : 1);
+        if (m_getServerFirst && !m_getServerFirstEnd)
+            return;
+        var total = body.readInt();
+        var chosen = body.readInt();
+        var indexed = true;
+        var servers = new List<ServerItemInfo>();
+        for (var left = body.readByte(); left > 0; left--)
+            servers.Add(ReadServer(body, ref indexed));
+
+        m_curServerNum += servers.Count;
+        if (m_getServerFirst)
+        {
+            FindFirstServer(servers, total);
+            return;
+        }
+
+        m_serverInfo ??= new ServerInfo(version, total, chosen, servers.Count);
+        m_serverInfo.serverItemList.AddRange(servers);
+        foreach (var server in servers)
+        {
+            if (server.strSerShowName.Contains(StringHelper.GetCfgStringContent(502009)))
+                m_serverInfo.newServerItemList.Insert(0, server);
+            if (server.strSerShowName.Contains(StringHelper.GetCfgStringContent(502010)))
+                m_serverInfo.newServerItemList.Add(server);
+        }
+        if (m_curServerNum >= total)
+            CompleteList(m_serverInfo, indexed);
+    }
+
+    private static ServerItemInfo ReadServer(ByteBuffer body, ref bool indexed)
+    {
+        var showName = body.readString();
+        var parts = showName.Split(StringHelper.GetCfgStringContent(502008).ToCharArray());
+        if (parts.Length == 1)
+            parts = showName.Split(StringHelper.GetCfgStringContent(502002).ToCharArray());
+        indexed &= parts.Length > 1;
+        var index = 0;
+        if (parts.Length > 1)
+            _ = int.TryParse(parts[0], CultureInfo.InvariantCulture, out index);
+        return new ServerItemInfo(index, showName, body.readString(), body.readByte(), body.readByte());
+    }
+
+    private void FindFirstServer(List<ServerItemInfo> servers, int total)
+    {
+        var first = servers.Find(server => server.nServerStatus != 0);
+        if (first == null && m_curServerNum < total)
+            return;
+        m_curServerNum = 0;
+        PopupHelper.ChangeWaitState(false, 1070);
+        if (first == null)
+            return;
+        _model.userInfo.ServerName = first.strServerName;
+        m_getServerFirstEnd = false;
+        GameInstance.signals.login.updateLoginView.Dispatch();
+    }
+
+    private void CompleteList(ServerInfo list, bool indexed)
+    {
+        m_serverInfo = null;
+        m_curServerNum = 0;
+        if (indexed)
+            list.serverItemList = [.. list.serverItemList.Order(new ServerComparer())];
+        GameInstance.signals.login.addServerInfo.Dispatch(list);
+        PopupHelper.ChangeWaitState(false, 1070);
+        PopupHelper.ChangeWaitState(false, 1093);
+        GameInstance.signals.login.dudgeEnterServerView.Dispatch();
+    }
+
+    // ---- sign-in ----
+
+    private void Process_Old_AC(NetPacket packet)
+    {
+        var body = packet.Bytes;
+        _model.ClearOldAccounts();
+        for (var left = body.readByte(); left > 0; left--)
+        {
+            _model.AddOldAccount(new OldAccount
+            {
+                ServerName = body.readString(),
+                Name = body.readString(),
+                Level = body.readInt(),
+                Head = body.readInt(),
+            });
+        }
+        PopupHelper.ChangeWaitState(false, 1097);
+        GameInstance.signals.login.dudgeEnterServerView.Dispatch();
+    }
+
+    private void Process_LoginError(NetPacket packet)
+    {
+        PopupHelper.ChangeWaitState(false, 1093);
+        GameInstance.signals.commanUI.HideAndLoad.Dispatch(LoginWindow, AccountWindow, null);
+        PopupHelper.Alert(StringHelper.GetCfgStringContent(502011), null, null, false);
+    }
+
+    private void Process_EnterGame(NetPacket packet)
+    {
+        PopupHelper.ChangeWaitState(false, 1093);
+        PopupHelper.ChangeWaitState(false, 1097);
+        if (GameSeverConnectInfo == null)
+            GameSeverConnectInfo = new ServerConnectInfo(packet.Bytes);
+        else
+            GameSeverConnectInfo.ResetData(packet.Bytes);
+
+        var info = GameSeverConnectInfo;
+        if (info.remark1 == 1)
+        {
+            if (info.szServer.Length > 0)
+                _model.userInfo.ServerName = info.szServer;
+            if (info.szServerTitle.Length > 0)
+                _model.userInfo.ServerShowName = info.szServerTitle;
+        }
+        Report(RegistSuccess, info.remark1 == 1 ? 0 : 1);
+        if (info.idAccount == 0)
+            Refuse(info);
+        else
+            GameInstance.net.ConnectToGameServer(OpenGameSession, info.gameServerIp, info.gameServerPort);
+    }
+
+    private static void Refuse(ServerConnectInfo info)
+    {
+        if (info.authorize is not (>= 2 and <= 999 or 1003 or 1007))
+            return;
+        Log.Write(LogLevel.INFO, "LoginErrorCode = {0}", [info.authorize]);
+        Report(ConnectGameFail, 0);
+    }
+
+    /// <summary>Signs in to the game server; only what follows this message uses the new key.</summary>
+    private void OpenGameSession()
+    {
+        if (GameSeverConnectInfo is not { } info)
+            return;
+        Report(ConnectGameSuccess, 0);
+        GameInstance.hero.AccountID = info.idAccount;
+        var msg = ByteBuffer.Allocate(0);
+        msg.writeUint(info.idAccount);
+        msg.writeUint(info.authorize);
+        msg.writeByte(1);
+        msg.writeByte(ServiceInfo.CheckMode);
+        msg.writeString(PlatformHelp.SdkManager.GetAppName());
+        msg.writeInt(ServiceInfo.CLIENT_VER);
+        msg.writeInt(1);
+        msg.writeByte(ConfigFile.instance.GetLanNum());
+        GameInstance.net.SendDataToServer(1052, msg, true);
+        BitHelper.ChangeEncryptCode(info.idAccount, info.authorize);
+        GameInstance.scene.IsFirstEnter = true;
+    }
+
+    /// <summary>One step of the registration funnel, for the statistics.</summary>
+    private static void Report(uint step, int reason) =>
+        GameInstance.signals.GetSignal("StatisticsSignal", "RegisterProcess").Dispatch([step, reason]);
 }

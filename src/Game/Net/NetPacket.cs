@@ -40,6 +40,9 @@ public sealed class NetPacket(PacketHead head, byte[] message)
         }
     }
 
+    /// <summary>Puts the reader back to the first byte behind the sub-command.</summary>
+    internal void Rewind() => mBytes?.SetReaderIndex(mSmallCMD < 0 ? 0 : 2);
+
     /// <summary>Drops the read buffer; a later read starts a new one.</summary>
     internal void Release()
     {

@@ -5,7 +5,7 @@ namespace Game;
 
 /// <summary>
 /// What client and servers must agree on before they can talk: the cipher's numbers, the greeting, the constant of
-/// the re-key and the keys of enciphered texts. They come from "protocol.xml", never from the program.
+/// the re-key, the keys of enciphered texts and that of signed requests. They come from "protocol.xml", never from the program.
 /// </summary>
 public sealed class ProtocolSettings
 {
@@ -31,6 +31,9 @@ public sealed class ProtocolSettings
     /// <summary>The two ten-character keys of enciphered client files.</summary>
     public required string[] TextKeys { get; init; }
 
+    /// <summary>Closes every signed request to the account platform.</summary>
+    public required string SigningKey { get; init; }
+
     public static ProtocolSettings Load(string path)
     {
         var root = XDocument.Load(path).Root;
@@ -50,6 +53,7 @@ public sealed class ProtocolSettings
             Greeting = Bytes("Greeting", 2),
             RekeyConstant = ushort.Parse(Value("RekeyConstant"), NumberStyles.HexNumber, CultureInfo.InvariantCulture),
             TextKeys = [Key("TextKey1"), Key("TextKey2")],
+            SigningKey = Value("SigningKey"),
         };
     }
 

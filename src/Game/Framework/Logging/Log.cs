@@ -55,6 +55,9 @@ public static partial class Log
         LogFlusher.Ensure();
     }
 
+    /// <summary>Whether lines of this level are kept; asked first where making the line would cost something.</summary>
+    public static bool Passes(LogLevel level) => level >= m_outputLevel;
+
     public static void Write(string format, object?[]? args) => Write(LogLevel.DEBUG, defaultLogSystem, format, args);
 
     public static void Write(LogLevel level, string format, object?[]? args) =>
@@ -62,7 +65,7 @@ public static partial class Log
 
     public static void Write(LogLevel level, string logSystem, string format, object?[]? args)
     {
-        if (level < m_outputLevel)
+        if (!Passes(level))
             return;
         var line = new LogData(level, logSystem, FormatMessage(format, args), TimeText());
         lock (gate)

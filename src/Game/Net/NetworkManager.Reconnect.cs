@@ -1,0 +1,203 @@
+using System.Collections;
+
+namespace Game;
+
+// A broken game connection: four attempts a second apart, a box that counts down to the next four, and after a
+// minute the way back to the login scene.
+public sealed partial class NetworkManager
+{
+    private const int AttemptsInSeries = 4;
+    private const int CountDownSeconds = 10;
+    private const uint ReconnectIndicatorSeconds = 6;
+    private const uint MessageBox = 26;
+
+    /// <summary>Seconds after a break from which on a failure leads back to the login scene.</summary>
+    private readonly float MAX_RECONNECT_TIME = 60;
+
+    private int m_nConnectTimes;
+    private bool m_bTouchTry;
+    private float m_ReConnectTime;
+
+    private static bool IsInGame => GameInstance.scene.CurSceneType is not (GameSceneType.UpdataScene or GameSceneType.LoginScene);
+
+    public void OpenOnlineCheck() => CallScript("LuaNetManager.BeginCheck");
+
+    public void CloseOnlineCheck() => CallScript("LuaNetManager.EndCheck");
+
+    public void ReconnectClearData() => CallScript("LuaNetManager.ReconnectClearData");
+
+    /// <summary>The line is broken: a message could not be sent.</summary>
+    public void OnInterrupt()
+    {
+        CloseOnlineCheck();
+        if (!IsInGame)
+        {
+            ArmInterrupt();
+            return;
+        }
+        m_bIsNetConnected = false;
+        m_ReConnectTime = 0;
+        curServerConnType = ServerConnType.Server_None;
+        StartSeries();
+    }
+
+    /// <summary>One attempt, a second from now.</summary>
+    public IEnumerator ReconnectToGameServer()
+    {
+        if (m_bIsNetConnected || m_nConnectTimes > AttemptsInSeries)
+        {
+            yield return null;
+            yield break;
+        }
+        yield return Wait.Seconds(1);
+        m_nConnectTimes++;
+        if (GameInstance.LoginServiceIns.GameSeverConnectInfo == null)
+        {
+            ReportNoServer();
+            yield break;
+        }
+        ConnectToServer(ReconnectSuccess, ReconnectFaild, tcpPeerAgent, ServerConnType.Server_Game, curIP, curPort);
+        yield return null;
+    }
+
+    public void ReconnectSuccess()
+    {
+        m_nConnectTimes = 0;
+        ArmInterrupt();
+        SendReconnectMsg();
+    }
+
+    public void ReconnectFaild(string error)
+    {
+        if (m_ReConnectTime >= MAX_RECONNECT_TIME)
+        {
+            m_nConnectTimes = 0;
+            ReturnLoginScene();
+        }
+        else if (m_nConnectTimes < AttemptsInSeries)
+        {
+            CoroutineManager.StartCoroutine(ReconnectToGameServer());
+        }
+        else
+        {
+            m_bTouchTry = false;
+            PopupHelper.ChangeWaitState(false, 0);
+            CoroutineManager.StartCoroutine(MsgBoxCountDown());
+        }
+    }
+
+    public IEnumerator MsgBoxCountDown()
+    {
+        for (var left = CountDownSeconds; left > 0; left--)
+        {
+            if (m_bTouchTry)
+                yield break;
+            var retry = Text(410099) is { Length: > 0 } text ? $"{text}({left}s)" : "";
+            PopupHelper.AlertWithText(Text(410100), Text(410098), retry, ReconnectFaildReturn, ReconnectFaildReset, false);
+            yield return Wait.Seconds(1);
+        }
+        if (m_bTouchTry)
+            yield break;
+        ReconnectFaildReset(null);
+        GameInstance.signals.commanUI.Hide.Dispatch(MessageBox);
+    }
+
+    /// <summary>Tries again: by the box's button, or when its time is up.</summary>
+    public void ReconnectFaildReset(SceneObject? go)
+    {
+        m_bTouchTry = true;
+        m_nConnectTimes = 0;
+        if (m_ReConnectTime >= MAX_RECONNECT_TIME)
+            ReturnLoginScene();
+        else
+            StartSeries();
+    }
+
+    /// <summary>The player gives up.</summary>
+    public void ReconnectFaildReturn(SceneObject? go) => ReturnLoginScene();
+
+    /// <summary>Resumes the session that the login server handed over.</summary>
+    public void SendReconnectMsg()
+    {
+        if (GameInstance.LoginServiceIns.GameSeverConnectInfo is not { } info)
+        {
+            ReportNoServer();
+            return;
+        }
+        var msg = ByteBuffer.Allocate(0);
+        msg.writeUint(info.idAccount);
+        msg.writeUint(info.authorize);
+        msg.writeByte(1);
+        msg.writeByte(2);
+        msg.writeString(PlatformHelp.SdkManager.GetAppName());
+        msg.writeInt(ServiceInfo.CLIENT_VER);
+        msg.writeInt(1);
+        msg.writeByte(ConfigFile.instance.GetLanNum());
+        SendDataToServer(1087, msg);
+        CoroutineManager.StartCoroutine(Resume());
+
+        IEnumerator Resume()
+        {
+            yield return Wait.Seconds(0.5f);
+            PopupHelper.ChangeWaitState(false, 0);
+            OpenOnlineCheck();
+        }
+    }
+
+    /// <summary>The server's last login step has come, after a first login or a reconnect.</summary>
+    public void ReconnectLoginSuccessClearData()
+    {
+        m_nConnectTimes = 0;
+        m_bIsNetConnected = false;
+        m_bTouchTry = true;
+        ArmInterrupt();
+        OpenOnlineCheck();
+    }
+
+    public void GameSeverClose()
+    {
+        CloseOnlineCheck();
+        PopupHelper.AlertWithText(Text(410101), Text(410098), Text(410044), ReconnectFaildReturn, CloseGame, false);
+    }
+
+    public void GameSeverTimeOut(string msg, string left, string right)
+    {
+        PopupHelper.ChangeWaitState(false, 0);
+        PopupHelper.AlertWithText(msg, left, right, ReconnectFaildReturn, ReconnectFaildReset, false);
+    }
+
+    public void ReLoginFaild() =>
+        PopupHelper.AlertWithText(Text(410107), Text(410098), Text(410044), ReconnectFaildReturn, null, true);
+
+    public void OnBreakHandler(string errorLog)
+    {
+        Log.Write(LogLevel.WARN, "{0}服务器断开", [curServerConnType]);
+        if (curServerConnType == ServerConnType.Server_Game)
+            PopupHelper.Alert("与服务器失去连接,是否重新连接", ReturnBackToLogin, ReturnBackToLogin, false);
+        curServerConnType = ServerConnType.Server_None;
+        PopupHelper.ChangeWaitState(false, 0, true);
+    }
+
+    private static void ReportNoServer() => Log.Write(LogLevel.ERROR, "连接的游服数据不存在", []);
+
+    private void StartSeries()
+    {
+        PopupHelper.ChangeWaitStateNew(true, ReconnectIndicatorSeconds, true, 0);
+        CoroutineManager.StartCoroutine(ReconnectToGameServer());
+    }
+
+    private static void CallScript(string name)
+    {
+        if (!IsInGame)
+            return;
+        try
+        {
+            LuaScriptMgr.Instance.CallLuaFunction(name, []);
+        }
+        catch (LuaScriptException error)
+        {
+            // a script's fault must not keep the line from being mended
+            EngineLog.Exception(error);
+        }
+    }
+}
