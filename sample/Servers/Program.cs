@@ -1,9 +1,55 @@
+using System.Globalization;
+
 namespace Sample.Servers;
 
+/// <summary>Runs the sample servers until the process ends.</summary>
 public static class Program
 {
+    private const string Usage = """
+        servers [--login 21001] [--game 21002] [--update 21003] [--web 21004] [--files FOLDER] [--data FOLDER] [--fault "KIND SERVER COMMAND[/STEP] [SECONDS]"]... [--web-fault "KIND PATH [NUMBER]"]...
+        They listen on this machine only. Without --data, accounts are forgotten at the end.
+        """;
+
     public static int Main(string[] args)
     {
+        var options = new ServerOptions { LoginPort = 21001, GamePort = 21002, UpdatePort = 21003, WebPort = 21004, Prints = true };
+        var faults = new List<Fault>();
+        var webFaults = new List<WebFault>();
+        for (var i = 0; i < args.Length; i += 2)
+        {
+            if (i + 1 == args.Length)
+                return Refuse($"{args[i]} needs a value");
+            var value = args[i + 1];
+            switch (args[i])
+            {
+                case "--login" when TryPort(value, out var port): options.LoginPort = port; break;
+                case "--game" when TryPort(value, out var port): options.GamePort = port; break;
+                case "--update" when TryPort(value, out var port): options.UpdatePort = port; break;
+                case "--web" when TryPort(value, out var port): options.WebPort = port; break;
+                case "--files": options.WebFolder = value; break;
+                case "--data": options.DataFolder = value; break;
+                case "--fault" when Fault.TryParse(value, out var fault): faults.Add(fault); break;
+                case "--web-fault" when WebFault.TryParse(value, out var fault): webFaults.Add(fault); break;
+                default: return Refuse($"{args[i]} {value} is not understood");
+            }
+        }
+
+        Host.Start();
+        using var servers = new LocalServers(options);
+        servers.Faults.AddRange(faults);
+        servers.Web.Faults.AddRange(webFaults);
+        servers.JoinFrames();
+        Host.Run();
         return 0;
+    }
+
+    private static bool TryPort(string text, out int port) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out port) && port <= ushort.MaxValue;
+
+    private static int Refuse(string reason)
+    {
+        Console.Error.WriteLine(reason);
+        Console.Error.WriteLine(Usage);
+        return 1;
     }
 }

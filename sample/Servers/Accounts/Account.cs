@@ -1,0 +1,50 @@
+using System.Security.Cryptography;
+
+namespace Sample.Servers;
+
+/// <summary>One account. Neither its password nor its session's secret can be read back from it.</summary>
+public sealed class Account
+{
+    private const int Rounds = 50_000;
+
+    public required uint Id { get; init; }
+
+    public required string Name { get; init; }
+
+    public byte[] Salt { get; set; } = [];
+
+    public byte[] PasswordHash { get; set; } = [];
+
+    public byte[] SessionHash { get; set; } = [];
+
+    /// <summary>Key name of the game server that the last sign-in chose.</summary>
+    public string Server { get; set; } = "";
+
+    public List<Role> Roles { get; init; } = [];
+
+    public Role? CurrentRole => Roles.Find(role => role.Server == Server);
+
+    public void SetPassword(string password)
+    {
+        Salt = RandomNumberGenerator.GetBytes(16);
+        PasswordHash = Hash(password);
+    }
+
+    public bool HasPassword(string password) => CryptographicOperations.FixedTimeEquals(PasswordHash, Hash(password));
+
+    /// <summary>Starts a session on a game server and answers its secret.</summary>
+    public uint StartSession(string server)
+    {
+        Server = server;
+        // small numbers are refusal codes
+        var authorize = (uint)RandomNumberGenerator.GetInt32(1 << 16, int.MaxValue);
+        SessionHash = SHA256.HashData(BitConverter.GetBytes(authorize));
+        return authorize;
+    }
+
+    public bool HasSession(uint authorize) =>
+        CryptographicOperations.FixedTimeEquals(SessionHash, SHA256.HashData(BitConverter.GetBytes(authorize)));
+
+    private byte[] Hash(string password) =>
+        Rfc2898DeriveBytes.Pbkdf2(password, Salt, Rounds, HashAlgorithmName.SHA256, 32);
+}

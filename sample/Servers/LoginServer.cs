@@ -1,0 +1,149 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Sample.Servers;
+
+/// <summary>Lists the game servers, keeps accounts, and hands players over to a game server.</summary>
+public sealed class LoginServer(LocalServers servers, int port) : WireServer(servers, "login", port)
+{
+    private const int ServersInPacket = 10;
+    private const int DigestLength = 32;
+
+    /// <summary>A refusal whose text the client shows as it comes.</summary>
+    private const uint RefusedWithText = 1003;
+
+    protected override Action? Read(Line line, MessageReader message)
+    {
+        switch (message.Command)
+        {
+            case 1070:
+                message.I32("list");
+                message.I32("version");
+                message.Text("app");
+                message.I32("channel");
+                return () => SendServers(line);
+            case 1093:
+            {
+                var (name, password, server) = (message.Text("account"), message.Secret("password"), message.Text("server"));
+                message.I32("version");
+                message.Text("app");
+                message.U8("kind");
+                message.I32("extra");
+                return () => SignIn(line, Servers.Accounts.Find(name), password, server);
+            }
+            case 1097:
+            {
+                message.I16("kind");
+                var (ticket, name, server) = (message.Secret("user"), message.Text("account"), message.Text("server"));
+                message.I32("version");
+                message.Text("app");
+                message.U8("mobile");
+                message.Text("channel");
+                message.Text("device");
+                message.Text("model");
+                message.Text("extra");
+                return () => SignIn(line, Servers.Accounts.Find(name), CheckTicket(ticket, name), server);
+            }
+            case 1055 when message.U8("action") == 6:
+            {
+                var (name, password, again) = (message.Text("account"), message.Secret("password"), message.Secret("again"));
+                message.Text("source");
+                message.I32("extra");
+                message.U8("flag");
+                message.Text("note");
+                return () => Register(line, name, password, again);
+            }
+            case 1055:
+            {
+                var (name, old, changed) = (message.Text("account"), message.Secret("old"), message.Secret("new"));
+                return () => ChangePassword(line, name, old, changed);
+            }
+            default:
+                message.Skip();
+                return null;
+        }
+    }
+
+    private static void SendServers(Line line)
+    {
+        foreach (var packet in GameServerEntry.All.Chunk(ServersInPacket))
+        {
+            var answer = new MessageWriter(1070)
+                .I32("list", 1).I32("total", GameServerEntry.All.Count).I32("chosen", 0).U8("count", (byte)packet.Length);
+            foreach (var one in packet)
+                answer.Text("title", one.Title).Text("server", one.Key).U8("status", one.Status).U8("lines", one.Lines);
+            line.Send(answer);
+        }
+    }
+
+    private void SignIn(Line line, Account? account, string? password, string server)
+    {
+        if (account == null || password == null || !account.HasPassword(password))
+            line.Send(new MessageWriter(1055).U8("refused", 1));
+        else if (server.Length == 0)
+            SendRoles(line, account);
+        else if (GameServerEntry.All.FirstOrDefault(one => one.Key == server) is not { Status: > 0 } chosen)
+            line.Send(HandOver(0, RefusedWithText, "This server rests at the moment. Please choose another one.", 0, null));
+        else
+            line.Send(HandOver(account.Id, StartSession(account, chosen), "127.0.0.1", 0, null));
+    }
+
+    private void Register(Line line, string name, string password, string again)
+    {
+        if (password.Length == 0 || password != again || Servers.Accounts.Create(name, password) is not { } account)
+        {
+            line.Send(new MessageWriter(1055).U8("refused", 1));
+            return;
+        }
+        var server = GameServerEntry.All[^1];
+        line.Send(HandOver(account.Id, StartSession(account, server), "127.0.0.1", 1, server));
+    }
+
+    /// <summary>The client asks for a new sign-in whatever the answer, so it is the same for both.</summary>
+    private void ChangePassword(Line line, string name, string old, string changed)
+    {
+        var account = Servers.Accounts.Find(name);
+        var accepted = changed.Length > 0 && (account?.HasPassword(old) ?? false);
+        if (accepted)
+        {
+            account!.SetPassword(changed);
+            Servers.Accounts.Save();
+        }
+        line.Send(new MessageWriter(1055).U8("changed", (byte)(accepted ? 1 : 0)));
+    }
+
+    private static void SendRoles(Line line, Account account)
+    {
+        var answer = new MessageWriter(1098).U8("count", (byte)account.Roles.Count);
+        foreach (var role in account.Roles)
+            answer.Text("server", role.Server).Text("role", role.Name).I32("level", role.Level).I32("head", 1);
+        line.Send(answer);
+    }
+
+    private uint StartSession(Account account, GameServerEntry server)
+    {
+        var authorize = account.StartSession(server.Key);
+        Servers.Accounts.Save();
+        return authorize;
+    }
+
+    private MessageWriter HandOver(uint account, uint authorize, string address, byte isNew, GameServerEntry? server)
+    {
+        var answer = new MessageWriter(1052).U32("account", account);
+        answer = account == 0 ? answer.U32("reason", authorize) : answer.SecretU32("authorize", authorize);
+        return answer.I32("port", Servers.Game.Port).Text("address", address).U8("new", isNew).U8("review", 0)
+            .Text("data", "").Text("server", server?.Key ?? "").Text("title", server?.Title ?? "").Text("sdk", "");
+    }
+
+    /// <summary>A platform user comes as "password_account_digest". Answers the password if the digest is right.</summary>
+    private string? CheckTicket(string ticket, string account)
+    {
+        var end = $"_{account}_".Length + DigestLength;
+        if (ticket.Length < end || !ticket[^end..].StartsWith($"_{account}_", StringComparison.Ordinal))
+            return null;
+        var password = ticket[..^end];
+        var signed = $"account_id={account}&game_id={Servers.Options.GameId}&token={password}{Servers.Options.Protocol.SigningKey}";
+        var digest = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(signed)));
+        return digest == ticket[^DigestLength..] ? password : null;
+    }
+}

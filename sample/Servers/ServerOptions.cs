@@ -1,0 +1,27 @@
+namespace Sample.Servers;
+
+/// <summary>Where the sample servers listen and what they keep. Port 0 takes any free one.</summary>
+public sealed class ServerOptions
+{
+    public int LoginPort { get; set; }
+
+    public int GamePort { get; set; }
+
+    public int UpdatePort { get; set; }
+
+    public int WebPort { get; set; }
+
+    /// <summary>What the web server hands out; patches lie in its folder "patch".</summary>
+    public string? WebFolder { get; set; }
+
+    /// <summary>Keeps accounts and the transcript between runs; null keeps them in memory.</summary>
+    public string? DataFolder { get; set; }
+
+    /// <summary>The game id in digests of the account platform, as the client's configuration has it.</summary>
+    public string GameId { get; set; } = "8";
+
+    public ProtocolSettings Protocol { get; set; } = ProtocolSettings.Current;
+
+    /// <summary>Whether the transcript goes to the console too.</summary>
+    public bool Prints { get; set; }
+}

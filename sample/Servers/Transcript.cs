@@ -1,0 +1,26 @@
+using System.Globalization;
+
+namespace Sample.Servers;
+
+/// <summary>Every message in readable form, to compare with what the client shows. Secrets are never in it.</summary>
+public sealed class Transcript(ServerOptions options)
+{
+    private readonly string? file = options.DataFolder == null ? null : Path.Combine(options.DataFolder, "transcript.txt");
+
+    public List<string> Lines { get; } = [];
+
+    /// <summary>The lines from one on, without their times.</summary>
+    public IEnumerable<string> From(int first) => Lines.Skip(first).Select(line => line[(line.IndexOf(' ') + 1)..]);
+
+    public void Add(string who, string what)
+    {
+        var line = string.Create(CultureInfo.InvariantCulture, $"{LocalServers.Now:0.000} {who} {what}");
+        Lines.Add(line);
+        if (options.Prints)
+            Console.WriteLine(line);
+        if (file == null)
+            return;
+        Directory.CreateDirectory(options.DataFolder!);
+        File.AppendAllText(file, line + "\n");
+    }
+}

@@ -1,0 +1,35 @@
+namespace Sample.Servers;
+
+/// <summary>Tells clients which resource version there is and which patches lead there.</summary>
+public sealed class UpdateServer(LocalServers servers, int port) : WireServer(servers, "update", port)
+{
+    protected override Action? Read(Line line, MessageReader message)
+    {
+        if (message.Command != 1504)
+        {
+            message.Skip();
+            return null;
+        }
+        message.U8("request");
+        message.Text("app");
+        var version = message.I32("resources");
+        message.I32("code");
+        message.Text("note1");
+        message.Text("note2");
+        message.Text("note3");
+        message.I32("second");
+        return () => Answer(line, version);
+    }
+
+    private void Answer(Line line, int version)
+    {
+        var patches = Patch.Above(version, Servers.Options.WebFolder);
+        // the review flag comes first: only its answer shows the progress bar
+        line.Send(new MessageWriter(1504).U8("action", 8).U8("review", 0));
+        var answer = new MessageWriter(1504).U8("action", 9).Text("base", Servers.Web.Url + "/patch/")
+            .I32("newest", patches.LastOrDefault()?.Version ?? version).U8("force", 0).Text("text", "").U8("patches", (byte)patches.Count);
+        foreach (var patch in patches)
+            answer.Text("file", patch.Name).U32("sum", patch.Checksum);
+        line.Send(answer.Text("ip", "").Text("address", "").I32("size", patches.Sum(patch => patch.Kilobytes)));
+    }
+}
