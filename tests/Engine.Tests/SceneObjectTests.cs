@@ -26,6 +26,18 @@ public class SceneObjectTests
     }
 
     [Fact]
+    public void Frames_reach_those_who_stay_when_many_go()
+    {
+        var all = Enumerable.Range(0, 50).Select(i => new SceneObject($"{i}").AddComponent<Recorder>()).ToList();
+        Host.Step();
+        all.Take(49).ToList().ForEach(one => one.Owner.DestroyNow());
+        Host.Step();
+        Recorder.Seen.Clear();
+        Host.Step();
+        Assert.Equal(["frame", "late"], Recorder.Seen);
+    }
+
+    [Fact]
     public void A_new_parent_keeps_the_pose_in_the_world()
     {
         var parent = new SceneObject("parent") { Position = new(1, 2, 3), EulerAngles = new(0, 90, 0), LocalScale = new(2, 2, 2) };

@@ -1,0 +1,182 @@
+using System.Text.RegularExpressions;
+using Sample.Servers;
+
+namespace Game.Tests;
+
+public class OnlineTests
+{
+    [Fact]
+    public void A_new_player_is_led_into_the_game_step_by_step()
+    {
+        using var game = new OnlineGame();
+        game.SignUp();
+        var road = game.Servers.Transcript.From(0)
+            .Where(line => !line.Contains("listens") && !line.Contains("1012"))
+            .Select(line => Regex.Match(line, "^[^ ]+ (<-|->) [0-9]+( (step|part|result)=[0-9]+)?|closed").Value);
+        Assert.Equal(
+            """
+            login#1 <- 1055
+            login#1 -> 1052
+            closed
+            game#1 <- 1052
+            game#1 -> 1001 result=0
+            game#1 <- 1001
+            game#1 -> 1001 result=1
+            game#1 -> 1006 part=2
+            game#1 <- 1010 step=137
+            game#1 -> 1010 step=138
+            game#1 <- 1010 step=138
+            game#1 -> 1010 step=139
+            game#1 <- 1010 step=139
+            game#1 -> 1006 part=3
+            game#1 <- 1010 step=140
+            game#1 -> 1010 step=140
+            """.Split('\n'), road);
+        Assert.DoesNotContain(game.Servers.Transcript.Lines, line => line.Contains("river"));
+    }
+
+    [Fact]
+    public void The_line_is_kept_alive_for_ten_minutes()
+    {
+        using var game = new OnlineGame();
+        game.SignUp();
+        game.Step(600);
+        Assert.InRange(game.Servers.Transcript.Lines.Count(line => line.Contains("<- 1012")), 118, 122);
+        Assert.Single(game.Servers.Game.Playing);
+    }
+
+    [Theory]
+    [InlineData(3, 0)]
+    [InlineData(20, 20)]
+    [InlineData(50, 40)]
+    public void A_broken_line_is_resumed_when_the_server_is_back(double away, int boxes)
+    {
+        using var game = new OnlineGame();
+        game.SignUp();
+        var left = game.Servers.Transcript.Lines.Count;
+        game.Servers.Game.GoAway(away);
+        game.TalkFor(away + 20);
+
+        game.Await("<- 1087", left);
+        game.Await("-> 1010 step=140", left);
+        Assert.DoesNotContain(game.Servers.Transcript.From(left), line => line.Contains("step=140") && line.Contains("<-"));
+        Assert.Equal(boxes, game.Boxes);
+        Assert.Single(game.Servers.Game.Playing);
+        Assert.Equal(GameSceneType.GameScene, GameInstance.scene.CurSceneType);
+
+        game.TalkFor(30);
+        Assert.Single(game.Servers.Transcript.From(left), line => line.Contains("<- 1087"));
+    }
+
+    [Fact]
+    public void After_a_minute_without_the_server_the_client_goes_back_to_the_login()
+    {
+        using var game = new OnlineGame();
+        var scenes = new List<(uint, double)>();
+        GameInstance.signals.scene.switchScene.AddListener((scene, _) => scenes.Add((scene, LocalServers.Now)));
+        game.SignUp();
+        game.Servers.Game.GoAway(1000);
+        var start = LocalServers.Now;
+        game.TalkFor(100);
+        var (id, time) = Assert.Single(scenes);
+        Assert.Equal(6u, id);
+        Assert.InRange(time - start, 60, 75);
+        Assert.Equal(GameSceneType.LoginScene, GameInstance.scene.CurSceneType);
+    }
+
+    [Fact]
+    public void Known_players_sign_in_with_their_password_only()
+    {
+        using var game = new OnlineGame();
+        game.SignUp();
+        var start = game.Servers.Transcript.Lines.Count;
+
+        game.AtLoginServer(() => LoginService.instance.SendToEnterGame("mira", "river sand", "s25"));
+        Assert.Contains("-> 1055", game.Servers.Transcript.Lines[game.Await("login#2 ->", start)]);
+
+        // the same line serves another attempt; this server has no role of hers yet
+        game.AtLoginServer(() => LoginService.instance.SendToEnterGame("mira", "river stone", "s03"));
+        game.Await("login#2 -> 1052", start);
+        game.Await("-> 1001 result=0", start);
+
+        game.AtLoginServer(() => LoginService.instance.SendToEnterGame("mira", "river stone", "s25"));
+        game.FinishLogin(game.Await("login#3 -> 1052", start));
+    }
+
+    [Fact]
+    public void A_server_at_rest_refuses_with_its_own_text()
+    {
+        using var game = new OnlineGame();
+        game.Servers.Accounts.Create("mira", "river stone");
+        game.AtLoginServer(() => LoginService.instance.SendToEnterGame("mira", "river stone", "s07"));
+        game.Await("-> 1052 account=0 reason=1003");
+        game.Step(1);
+        Assert.StartsWith("This server rests", LoginService.instance.GameSeverConnectInfo!.gameServerIp);
+        Assert.Empty(game.Servers.Game.Lines);
+    }
+
+    [Fact]
+    public void Twenty_five_servers_arrive_as_one_list_in_the_order_of_their_numbers()
+    {
+        using var game = new OnlineGame();
+        var lists = new List<ServerInfo>();
+        GameInstance.signals.login.addServerInfo.AddListener(lists.Add);
+        // a list that breaks off must not run into the next one
+        game.Servers.Faults.Add(new Fault(FaultKind.Cut, "login", 1070));
+        game.AtLoginServer(LoginService.instance.SendToGetServerList);
+        game.Await("cut in the middle");
+        game.AtLoginServer(LoginService.instance.SendToGetServerList);
+        Host.StepUntil(() => lists.Count > 0, 600);
+        Assert.Equal(Enumerable.Range(1, 25), Assert.Single(lists).serverItemList.Select(server => server.nIndex));
+    }
+
+    [Fact]
+    public void A_login_server_that_hung_up_is_connected_anew()
+    {
+        using var game = new OnlineGame();
+        game.AtLoginServer(LoginService.instance.SendToGetServerList);
+        game.Await("-> 1070");
+        game.Servers.Login.Lines[0].Close("idle");
+        game.AtLoginServer(LoginService.instance.SendToGetServerList);
+        game.Await("login#2 -> 1070");
+    }
+
+    [Fact]
+    public void A_second_attempt_in_the_same_frame_fails_and_leaves_the_first_alone()
+    {
+        using var game = new OnlineGame();
+        var results = new List<string>();
+        foreach (var name in new[] { "first", "second" })
+        {
+            game.Net.ConnectToUpdateServer(
+                () => results.Add(name + " connected"), error => results.Add($"{name}: {error}"), "127.0.0.1", game.Servers.Update.Port);
+        }
+        game.Step(1);
+        Assert.Equal(["second: Tcp PeerAgent is Running", "first connected"], results);
+    }
+
+    [Fact]
+    public void An_attempt_that_cannot_start_fails_once()
+    {
+        using var game = new OnlineGame();
+        var errors = new List<string>();
+        game.Net.ConnectToUpdateServer(null, errors.Add, "no such host", 1);
+        game.Step(1);
+        Assert.Equal(["Dns.GetHostEntry Errorno such host1"], errors);
+    }
+
+    [Fact]
+    public void A_long_message_arrives_in_fragments()
+    {
+        using var game = new OnlineGame();
+        game.SignUp();
+        var received = new List<byte[]>();
+        game.Net.MapHandle(2001, packet => received.Add(packet.Message), false);
+        var message = new MessageWriter(2001);
+        for (var i = 0; i < 5000; i++)
+            message.I32("n", i);
+        game.Servers.Game.Lines[0].Send(message);
+        game.Step(1);
+        Assert.Equal(message.Body, Assert.Single(received));
+    }
+}
