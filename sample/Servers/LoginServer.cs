@@ -23,41 +23,41 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
                 message.I32("channel");
                 return () => SendServers(line);
             case 1093:
-            {
-                var (name, password, server) = (message.Text("account"), message.Secret("password"), message.Text("server"));
-                message.I32("version");
-                message.Text("app");
-                message.U8("kind");
-                message.I32("extra");
-                return () => SignIn(line, Servers.Accounts.Find(name), password, server);
-            }
+                {
+                    var (name, password, server) = (message.Text("account"), message.Secret("password"), message.Text("server"));
+                    message.I32("version");
+                    message.Text("app");
+                    message.U8("kind");
+                    message.I32("extra");
+                    return () => SignIn(line, Servers.Accounts.Find(name), password, server);
+                }
             case 1097:
-            {
-                message.I16("kind");
-                var (ticket, name, server) = (message.Secret("user"), message.Text("account"), message.Text("server"));
-                message.I32("version");
-                message.Text("app");
-                message.U8("mobile");
-                message.Text("channel");
-                message.Text("device");
-                message.Text("model");
-                message.Text("extra");
-                return () => SignIn(line, Servers.Accounts.Find(name), CheckTicket(ticket, name), server);
-            }
+                {
+                    message.I16("kind");
+                    var (ticket, name, server) = (message.Secret("user"), message.Text("account"), message.Text("server"));
+                    message.I32("version");
+                    message.Text("app");
+                    message.U8("mobile");
+                    message.Text("channel");
+                    message.Text("device");
+                    message.Text("model");
+                    message.Text("extra");
+                    return () => SignIn(line, Servers.Accounts.Find(name), CheckTicket(ticket, name), server);
+                }
             case 1055 when message.U8("action") == 6:
-            {
-                var (name, password, again) = (message.Text("account"), message.Secret("password"), message.Secret("again"));
-                message.Text("source");
-                message.I32("extra");
-                message.U8("flag");
-                message.Text("note");
-                return () => Register(line, name, password, again);
-            }
+                {
+                    var (name, password, again) = (message.Text("account"), message.Secret("password"), message.Secret("again"));
+                    message.Text("source");
+                    message.I32("extra");
+                    message.U8("flag");
+                    message.Text("note");
+                    return () => Register(line, name, password, again);
+                }
             case 1055:
-            {
-                var (name, old, changed) = (message.Text("account"), message.Secret("old"), message.Secret("new"));
-                return () => ChangePassword(line, name, old, changed);
-            }
+                {
+                    var (name, old, changed) = (message.Text("account"), message.Secret("old"), message.Secret("new"));
+                    return () => ChangePassword(line, name, old, changed);
+                }
             default:
                 message.Skip();
                 return null;
