@@ -2,7 +2,10 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>Routes across walk grids: open, through staggered walls, and to a closed-off corner.</summary>
+/// <summary>
+/// Routes across walk grids: open, through staggered walls, and to a closed-off corner, beside a search as textbooks
+/// write it, with a set of open cells and dictionaries for the rest.
+/// </summary>
 public sealed class PathBenchmark : IBenchmark
 {
     public string Name => "path";
@@ -25,17 +28,52 @@ public sealed class PathBenchmark : IBenchmark
             map.datas[i] = new QVCellData { BarrierType = isBlocked(i % size, i / size, size) ? (byte)1 : (byte)0 };
         var finder = new QVFourPath(map);
         var (from, to) = (new Vector3(0.5f, 0, 0.5f), new Vector3(size - 0.5f, 0, size - 0.5f));
-        for (var i = 0; i < 30; i++)
-            finder.FindPath(from, to);
+        var route = finder.FindPath(from, to);
+        var (milliseconds, bytes) = Average(() => finder.FindPath(from, to));
+        var (textbook, _) = Average(() => TextbookSearch(map));
+        Console.WriteLine(
+            $"{size} x {size} {kind,-12} {milliseconds,7:F2} ms, {route?.Count} waypoints, {bytes} bytes; textbook {textbook,7:F2} ms");
+    }
 
-        const int searches = 20;
+    private static (double Milliseconds, long Bytes) Average(Action search)
+    {
+        const int searches = 15;
+        for (var i = 0; i < searches; i++)
+            search();
         var bytes = GC.GetAllocatedBytesForCurrentThread();
         var watch = Stopwatch.StartNew();
-        var points = 0;
         for (var i = 0; i < searches; i++)
-            points = finder.FindPath(from, to)?.Count ?? 0;
-        var milliseconds = watch.Elapsed.TotalMilliseconds / searches;
-        bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / searches;
-        Console.WriteLine($"{size} x {size} {kind,-12} {milliseconds,7:F2} ms, {points} waypoints, {bytes} bytes");
+            search();
+        return (watch.Elapsed.TotalMilliseconds / searches, (GC.GetAllocatedBytesForCurrentThread() - bytes) / searches);
+    }
+
+    private static bool TextbookSearch(QVMapData map)
+    {
+        var target = (X: map.cellNumX - 1, Z: map.cellNumZ - 1);
+        var costs = new Dictionary<(int X, int Z), int> { [(0, 0)] = 0 };
+        var from = new Dictionary<(int X, int Z), (int X, int Z)>();
+        var open = new SortedSet<(int Sum, int X, int Z)> { (0, 0, 0) };
+        while (open.Count > 0)
+        {
+            var (sum, x, z) = open.Min;
+            open.Remove((sum, x, z));
+            if ((x, z) == target)
+                return true;
+            foreach (var (dx, dz) in new[] { (0, -1), (0, 1), (-1, 0), (1, 0), (-1, -1), (-1, 1), (1, -1), (1, 1) })
+            {
+                var next = (X: x + dx, Z: z + dz);
+                if (IsBlocked(next.X, next.Z) || IsBlocked(next.X, z) || IsBlocked(x, next.Z))
+                    continue;
+                var cost = costs[(x, z)] + (dx != 0 && dz != 0 ? 14 : 10);
+                if (costs.TryGetValue(next, out var known) && known <= cost)
+                    continue;
+                (costs[next], from[next]) = (cost, (x, z));
+                open.Add((cost + 10 * (Math.Abs(target.X - next.X) + Math.Abs(target.Z - next.Z)), next.X, next.Z));
+            }
+        }
+        return false;
+
+        bool IsBlocked(int x, int z) =>
+            x < 0 || z < 0 || x >= map.cellNumX || z >= map.cellNumZ || map.GetCellData(x, z).IsBlock();
     }
 }

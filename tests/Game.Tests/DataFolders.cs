@@ -20,6 +20,8 @@ public sealed class DataFolders : IDisposable
 
     public void Dispose()
     {
+        // The logger must not go on writing to a folder that is gone.
+        Log.Init("", "", "", 0, 0, LogLevel.DEBUG, (int)LogOutdevice.eConsole);
         Host.Reset();
         Folders.Persistent = earlierPersistent;
         Folders.Packaged = earlierPackaged;

@@ -7,7 +7,7 @@ public class GalleryTests
     [Fact]
     public void The_gallery_works_under_a_user_s_hands()
     {
-        Host.StartHeadless();
+        using var folders = new DataFolders();
         var user = new GalleryUser(new GalleryScene());
         foreach (var _ in user.CheckAll())
             Host.Step();

@@ -18,7 +18,6 @@ public sealed class LogTests : IDisposable
 
     public void Dispose()
     {
-        Log.Init("", "", "", 0, 0, LogLevel.DEBUG, (int)LogOutdevice.eConsole);
         Log.bAutoSendLog = false;
         EngineLog.Received -= Listen;
         EngineLog.PrintsToConsole = true;

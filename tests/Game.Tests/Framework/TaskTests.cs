@@ -74,6 +74,35 @@ public sealed class TaskTests : IDisposable
         Assert.True(shown.ActiveSelf && child.ActiveInHierarchy);
     }
 
+    [Fact]
+    public void Script_functions_are_resumed_after_a_delay_a_task_or_a_wait()
+    {
+        using var lua = new LuaState(new LuaStateOptions());
+        var resume = (LuaFunction)lua.Run("resumed = 0 return function() resumed = resumed + 1 end")[0]!;
+        CoroutineHelper.WaitForSeconds(0, null);
+        CoroutineHelper.WaitForSeconds(0, resume);
+        CoroutineHelper.WaitForIEnumerator(DelayToInvoke.DelayToInvokeDo(() => steps.Add("task"), 0.15f), resume);
+        CoroutineHelper.WaitForCompletion(Wait.Until(() => steps.Count > 0), resume);
+
+        Assert.Equal(0d, lua.Run("return resumed")[0]);
+        Host.Step();
+        Assert.Equal(1d, lua.Run("return resumed")[0]);
+        Host.Step(2);
+        Assert.Equal(3d, lua.Run("return resumed")[0]);
+    }
+
+    [Fact]
+    public void A_stopped_delay_never_calls_back()
+    {
+        var packet = new NetPacket(new PacketHead(), []);
+        CoroutineManager.StartCoroutine(DelayToInvoke.DelayToInvokeDo1(given => steps.Add(given == packet ? "packet" : "other"), packet, 0.2f));
+        var stopped = CoroutineManager.StartCoroutine(DelayToInvoke.DelayToInvokeDo(() => steps.Add("stopped"), 0.2f));
+        Host.Step();
+        CoroutineManager.StopCoroutine(stopped);
+        Host.Step(5);
+        Assert.Equal(["packet"], steps);
+    }
+
     [Theory]
     [InlineData(true, 0.4f, "001 000")]
     [InlineData(false, 0.6f, "010 101")]
