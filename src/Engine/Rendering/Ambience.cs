@@ -4,10 +4,10 @@ namespace Engine;
 public static class Ambience
 {
     /// <summary>Light from above.</summary>
-    public static Color Sky { get; set; } = new(0.62f, 0.66f, 0.86f);
+    public static Color Sky { get; set; } = new(0.64f, 0.64f, 0.78f);
 
     /// <summary>Light thrown back by the ground.</summary>
-    public static Color Ground { get; set; } = new(0.5f, 0.42f, 0.48f);
+    public static Color Ground { get; set; } = new(0.6f, 0.49f, 0.54f);
 
     /// <summary>Multiplies both.</summary>
     public static float Intensity { get; set; } = 1;

@@ -10,6 +10,7 @@ internal sealed unsafe class DrawDevice
     private readonly Vector4[] view = new Vector4[DrawView.Count];
     private readonly Vector4[] clips = new Vector4[6];
     private readonly Texture?[] bound = new Texture?[16];
+    private RenderTexture? screen;
     private RenderTexture? target;
     private ShaderProgram? program;
     private ShaderPass? state;
@@ -38,33 +39,30 @@ internal sealed unsafe class DrawDevice
     public void BeginFrame()
     {
         GraphicsObjects.FreeLost();
+        if (screen == null || screen.Width != Screen.Width || screen.Height != Screen.Height || screen.Samples != Graphics.Smoothness)
+        {
+            screen?.Destroy();
+            screen = new RenderTexture(Screen.Width, Screen.Height, Graphics.Smoothness);
+        }
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
-        Gl.Disable(Gl.ScissorTest);
         Gl.ColorMask(1, 1, 1, 1);
         Gl.ClearColor(0, 0, 0, 1); // the bars
         Gl.Clear(Gl.ColorBufferBit);
         Forget();
     }
 
-    /// <summary>The texture, or the screen's part of the window.</summary>
+    /// <summary>The texture, or the screen's picture. Windows differ in how they smooth edges, so the screen has a picture of its own.</summary>
     public void SetTarget(RenderTexture? texture)
     {
         target = texture;
-        if (texture != null)
-        {
-            texture.BeginDrawing();
-            Gl.Disable(Gl.ScissorTest);
-            Gl.Viewport(0, 0, texture.Width, texture.Height);
-        }
-        else
-        {
-            Gl.BindFramebuffer(Gl.Framebuffer, 0);
-            Gl.Viewport(Screen.Left, Screen.Bottom, Screen.Width, Screen.Height);
-            Gl.Scissor(Screen.Left, Screen.Bottom, Screen.Width, Screen.Height);
-            Gl.Enable(Gl.ScissorTest);
-        }
+        texture ??= screen!;
+        texture.BeginDrawing();
+        Gl.Viewport(0, 0, texture.Width, texture.Height);
         Forget();
     }
+
+    /// <summary>Puts the picture into the window.</summary>
+    public void EndFrame() => screen?.CopyToWindow(Screen.Left, Screen.Bottom);
 
     public void EndTarget(RenderTexture? texture)
     {

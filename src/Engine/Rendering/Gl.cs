@@ -13,8 +13,6 @@ internal static unsafe class Gl
     public const uint DepthTest = 0xB71;
     public const uint CullFaceMode = 0xB44;
     public const uint Blend = 0xBE2;
-    public const uint ScissorTest = 0xC11;
-    public const uint Multisample = 0x809D;
     public const uint Front = 0x404;
     public const uint Back = 0x405;
     public const uint Clockwise = 0x900;
@@ -79,7 +77,6 @@ internal static unsafe class Gl
     public static delegate* unmanaged<uint, void> Enable;
     public static delegate* unmanaged<uint, void> Disable;
     public static delegate* unmanaged<int, int, int, int, void> Viewport;
-    public static delegate* unmanaged<int, int, int, int, void> Scissor;
     public static delegate* unmanaged<float, float, float, float, void> ClearColor;
     public static delegate* unmanaged<uint, void> Clear;
     public static delegate* unmanaged<uint, void> DrawBuffer;
@@ -160,7 +157,6 @@ internal static unsafe class Gl
         Enable = (delegate* unmanaged<uint, void>)Find("glEnable");
         Disable = (delegate* unmanaged<uint, void>)Find("glDisable");
         Viewport = (delegate* unmanaged<int, int, int, int, void>)Find("glViewport");
-        Scissor = (delegate* unmanaged<int, int, int, int, void>)Find("glScissor");
         ClearColor = (delegate* unmanaged<float, float, float, float, void>)Find("glClearColor");
         DrawBuffer = (delegate* unmanaged<uint, void>)Find("glDrawBuffer");
         ReadBuffer = (delegate* unmanaged<uint, void>)Find("glReadBuffer");

@@ -11,9 +11,13 @@ public static class Graphics
     private static Material? copy;
     private static DrawStatistics statistics;
 
+    /// <summary>Samples for each pixel of the screen: 4 draws smooth edges, 1 is fastest.</summary>
+    public static int Smoothness { get; set; } = 4;
+
     /// <summary>What the last frame cost. Counted without a window too.</summary>
     public static DrawStatistics Statistics { get; private set; }
 
+    /// <summary>The frame's turn for all cameras. What lies over them follows with <see cref="DrawOverlay"/>.</summary>
     public static void DrawFrame()
     {
         statistics = default;
@@ -32,6 +36,13 @@ public static class Graphics
         Statistics = statistics;
         if (Lists.Count > Cameras.Count + 8)
             ForgetOldLists();
+    }
+
+    /// <summary>Puts the finished picture into the window.</summary>
+    internal static void EndFrame()
+    {
+        if (Window.IsOpen)
+            device?.EndFrame();
     }
 
     /// <summary>Draws one camera now, into its target or onto the screen.</summary>
@@ -63,7 +74,7 @@ public static class Graphics
             device.EndTarget(target);
             return;
         }
-        var picture = RenderTexture.Rent(camera.PixelWidth, camera.PixelHeight, 4);
+        var picture = RenderTexture.Rent(camera.PixelWidth, camera.PixelHeight, Smoothness);
         device.SetTarget(picture);
         device.Clear(ClearMode.Color, camera.Clear == ClearMode.Color ? camera.Background : Color.Clear);
         device.Draw(list, view, ref statistics);

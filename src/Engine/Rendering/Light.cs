@@ -5,8 +5,8 @@ public sealed class Light : Component
 {
     private static readonly List<Light> Running = [];
 
-    [Stored] public Color Color { get; set; } = new(1, 0.95f, 0.84f);
-    [Stored] public float Intensity { get; set; } = 1;
+    [Stored] public Color Color { get; set; } = new(1, 0.9f, 0.74f);
+    [Stored] public float Intensity { get; set; } = 0.56f;
 
     /// <summary>Layers that it lights.</summary>
     [Stored] public int CullingMask { get; set; } = -1;

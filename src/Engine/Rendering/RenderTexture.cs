@@ -5,7 +5,6 @@ public sealed unsafe class RenderTexture : Texture
 {
     private static readonly List<RenderTexture> Idle = [];
     private static readonly Texture Empty = new(1, 1);
-    private readonly int samples;
     private uint color;
     private uint frame;
     private uint depth;
@@ -15,9 +14,11 @@ public sealed unsafe class RenderTexture : Texture
 
     /// <param name="samples">Samples for each pixel: more than 1 smooths the edges of models.</param>
     public RenderTexture(int width, int height, int samples = 4)
-        : base(Math.Max(width, 1), Math.Max(height, 1)) => this.samples = samples;
+        : base(Math.Max(width, 1), Math.Max(height, 1)) => Samples = samples;
 
     ~RenderTexture() => Free();
+
+    public int Samples { get; }
 
     /// <summary>What was drawn, read back from the graphics card; empty without one.</summary>
     public override Span<byte> Pixels
@@ -40,7 +41,7 @@ public sealed unsafe class RenderTexture : Texture
         for (var i = 0; i < Idle.Count; i++)
         {
             var found = Idle[i];
-            if (found.Width != width || found.Height != height || found.samples != samples)
+            if (found.Width != width || found.Height != height || found.Samples != samples)
                 continue;
             Idle.RemoveAt(i);
             return found;
@@ -85,6 +86,16 @@ public sealed unsafe class RenderTexture : Texture
         Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, Gl.ColorBufferBit, Gl.Nearest);
     }
 
+    internal void CopyToWindow(int left, int bottom)
+    {
+        Prepare();
+        EndDrawing();
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, frame);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
+        Gl.BlitFramebuffer(0, 0, Width, Height, left, bottom, left + Width, bottom + Height, Gl.ColorBufferBit, Gl.Nearest);
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
+    }
+
     protected override void OnDestroyed() => Free();
 
     private void Prepare()
@@ -101,7 +112,7 @@ public sealed unsafe class RenderTexture : Texture
         frame = made;
         Gl.BindFramebuffer(Gl.Framebuffer, frame);
         Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.ColorAttachment0, Gl.Texture2D, color, 0);
-        if (samples > 1)
+        if (Samples > 1)
         {
             Gl.GenFramebuffers(1, &made);
             smoothFrame = made;
@@ -118,8 +129,8 @@ public sealed unsafe class RenderTexture : Texture
         uint made;
         Gl.GenRenderbuffers(1, &made);
         Gl.BindRenderbuffer(Gl.Renderbuffer, made);
-        if (samples > 1)
-            Gl.RenderbufferStorageMultisample(Gl.Renderbuffer, samples, format, Width, Height);
+        if (Samples > 1)
+            Gl.RenderbufferStorageMultisample(Gl.Renderbuffer, Samples, format, Width, Height);
         else
             Gl.RenderbufferStorage(Gl.Renderbuffer, format, Width, Height);
         Gl.FramebufferRenderbuffer(Gl.Framebuffer, attachment, Gl.Renderbuffer, made);

@@ -7,6 +7,7 @@ public static class ScreenCapture
     public static Texture Take()
     {
         var rgba = new byte[Screen.Width * Screen.Height * 4];
+        Graphics.EndFrame();
         if (Window.IsOpen)
             Read(0, Screen.Left, Screen.Bottom, Screen.Width, Screen.Height, rgba);
         for (var i = 3; i < rgba.Length; i += 4)

@@ -27,7 +27,6 @@ internal sealed unsafe class ShadowMap
         stamp++;
         material ??= new Material("Shadow");
         Gl.BindFramebuffer(Gl.Framebuffer, frame);
-        Gl.Disable(Gl.ScissorTest);
         Gl.Viewport(0, 0, Size, Size);
         Gl.Enable(Gl.DepthTest);
         Gl.DepthFunc(Gl.LessOrEqual);

@@ -23,7 +23,7 @@ public sealed class Window : IScreen
         if (IsOpen)
             throw new InvalidOperationException("The window is open already.");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.Msaa4xHint);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady())
             throw new NotSupportedException("No window can be opened: is there a display with OpenGL 3.3?");
@@ -41,7 +41,11 @@ public sealed class Window : IScreen
         Screen.Fit(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
 
-    public void Present() => Raylib.SwapScreenBuffer();
+    public void Present()
+    {
+        Graphics.EndFrame();
+        Raylib.SwapScreenBuffer();
+    }
 
     public void Close()
     {

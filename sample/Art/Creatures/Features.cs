@@ -1,0 +1,111 @@
+namespace Sample.Art;
+
+/// <summary>Faces and small parts that several beings share.</summary>
+public static class Features
+{
+    /// <summary>Two shining eyes that look a little outwards.</summary>
+    /// <param name="right">Middle of the right eye.</param>
+    /// <param name="depth">How far it stands out, as a share of its radius.</param>
+    public static Model AddEyes(this Model model, int bone, Vector3 right, float radius, Color iris, float outward = 18, float tall = 1.2f, float depth = 0.55f, float upward = 0)
+    {
+        foreach (var side in (ReadOnlySpan<int>)[1, -1])
+        {
+            var centre = new Vector3(right.x * side, right.y, right.z);
+            var turn = Quaternion.Euler(-upward, outward * side, 0);
+            var radii = new Vector3(radius, radius * tall, radius * depth);
+            model.Ball(bone, centre, radii, turn, way => EyeColor(way, iris), 12);
+            // The big light from above and its small echo, on the same side in both eyes.
+            Shine(model, bone, centre, radii, turn, new Vector2(0.3f, 0.42f), 0.3f);
+            Shine(model, bone, centre, radii, turn, new Vector2(-0.32f, -0.4f), 0.15f);
+        }
+        return model;
+    }
+
+    public static Model AddCheeks(this Model model, int bone, Vector3 right, float radius, Color color)
+    {
+        foreach (var side in (ReadOnlySpan<int>)[1, -1])
+            model.Ball(bone, new Vector3(right.x * side, right.y, right.z), new Vector3(radius, radius * 0.6f, radius * 0.3f), Quaternion.Euler(0, 32 * side, 0), _ => color, 5);
+        return model;
+    }
+
+    /// <summary>A pointed leaf: ears, fins, petals. It bends from its root to its tip and is thicker in the middle.</summary>
+    public static Model AddLeaf(this Model model, int bone, Vector3 root, Vector3 tip, Vector3 side, float width, Color color, Color edge, float bend = 0, int steps = 6)
+    {
+        var way = tip - root;
+        var across = (side - way.Normalized * Vector3.Dot(side, way.Normalized)).Normalized;
+        var out_ = Vector3.Cross(way.Normalized, across);
+        foreach (var face in (ReadOnlySpan<int>)[1, -1])
+        {
+            var first = model.Vertices.Count;
+            for (var i = 0; i <= steps; i++)
+            {
+                var part = (float)i / steps;
+                var half = width * MathF.Pow(MathF.Sin(MathF.PI * MathF.Pow(Math.Clamp(part * 0.94f + 0.06f, 0, 1), 0.75f)), 0.8f);
+                var middle = root + way * part + out_ * (bend * MathF.Sin(part * MathF.PI));
+                for (var column = -1; column <= 1; column++)
+                {
+                    model.Vertices.Add(new ModelVertex
+                    {
+                        Position = middle + across * (half * column) + out_ * (face * (column == 0 ? width * 0.12f : 0)),
+                        Normal = (out_ * face + across * (column * 0.5f)).Normalized,
+                        Color = column == 0 ? color : edge,
+                        Bones = new BoneWeight((byte)bone, 1),
+                    });
+                }
+            }
+            for (var i = 0; i < steps; i++)
+            {
+                for (var column = 0; column < 2; column++)
+                {
+                    var a = first + i * 3 + column;
+                    var (b, c, d) = (a + 3, a + 4, a + 1);
+                    model.Triangles.AddRange(face > 0 ? [a, b, c, a, c, d] : [a, c, b, a, d, c]);
+                }
+            }
+        }
+        return model;
+    }
+
+    /// <summary>A crystal that gives a little light, with six sides.</summary>
+    public static Model AddCrystal(this Model model, int bone, Vector3 root, Vector3 tip, float radius, Color color)
+    {
+        var way = (tip - root).Normalized;
+        var side = Vector3.Cross(way, MathF.Abs(way.y) > 0.9f ? Vector3.Right : Vector3.Up).Normalized;
+        var other = Vector3.Cross(way, side);
+        Vector3 Corner(int i, float size) => (side * MathF.Cos(i * MathF.Tau / 6) + other * MathF.Sin(i * MathF.Tau / 6)) * (radius * size);
+        var shoulder = Vector3.Lerp(root, tip, 0.68f);
+        for (var i = 0; i < 6; i++)
+        {
+            var shade = (i % 3) switch { 0 => color.Glowing(0.55f), 1 => color.Lighter(0.35f).Glowing(0.65f), _ => color.Darker(0.15f).Glowing(0.45f) };
+            model.Outward(bone, shade, Vector3.Lerp(root, tip, 0.5f), root + Corner(i, 0.75f), shoulder + Corner(i, 1), shoulder + Corner(i + 1, 1), root + Corner(i + 1, 0.75f));
+            model.Outward(bone, shade.Lighter(0.2f), Vector3.Lerp(root, tip, 0.5f), shoulder + Corner(i, 1), tip, shoulder + Corner(i + 1, 1));
+        }
+        return model;
+    }
+
+    /// <summary>A face whose front looks away from a point, whichever way round its corners were given.</summary>
+    public static Model Outward(this Model model, int bone, Color color, Vector3 from, params ReadOnlySpan<Vector3> corners)
+    {
+        var normal = Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]);
+        if (Vector3.Dot(normal, corners[0] + corners[1] + corners[2] - from * 3) >= 0)
+            return model.Face(bone, color, corners);
+        Vector3[] turned = [.. corners];
+        Array.Reverse(turned);
+        return model.Face(bone, color, turned);
+    }
+
+    private static Color EyeColor(Vector3 way, Color iris)
+    {
+        var away = MathF.Acos(Math.Clamp(way.z, -1, 1)) * Angles.ToDegrees;
+        var pupil = Palette.Night;
+        var lower = Color.Lerp(iris, iris.Lighter(0.55f), Math.Clamp(0.5f - way.y * 1.4f, 0, 1));
+        return away < 32 ? pupil : away < 62 ? lower.Glowing(0.25f) : pupil;
+    }
+
+    private static void Shine(Model model, int bone, Vector3 centre, Vector3 radii, Quaternion turn, Vector2 place, float size)
+    {
+        var way = new Vector3(place.x, place.y, MathF.Sqrt(1 - place.SquaredMagnitude));
+        var spot = centre + turn * Vector3.Scale(way, radii);
+        model.Ball(bone, spot, new Vector3(radii.x * size, radii.x * size * 1.15f, radii.z * 0.16f), turn, _ => Color.White.Glowing(), 6);
+    }
+}
