@@ -111,7 +111,7 @@ public sealed class ControlsPage : IGalleryPage
         user.Expect(heard.Text == "Hello, Pip小!", $"typing should reach the field, which says {heard.Text}");
 
         var secret = user.Find<InputField>("Secret word");
-        foreach (var step in user.Click(secret.Owner))
+        foreach (var step in user.Strike(KeyCode.Tab))
             yield return step;
         user.Input.Type("owl");
         yield return null;

@@ -25,6 +25,23 @@ public class TextTests
     }
 
     [Fact]
+    public void A_full_sheet_of_letters_starts_anew_and_larger()
+    {
+        var sheet = new GlyphSheet(64, 128);
+        var face = Font.Default.FaceFor('m', false, out _);
+        var first = sheet.Find(face, 20, 24, 0, 0, false, false);
+        Assert.Equal(first, sheet.Find(face, 20, 24, 0, 0, false, false));
+        for (ushort glyph = 21; glyph < 60; glyph++)
+        {
+            var image = sheet.Find(face, glyph, 24, 0, 0, false, false);
+            Assert.InRange(image.X + image.Width, 0, sheet.Texture.Width);
+            Assert.InRange(image.Y + image.Height, 0, sheet.Texture.Height);
+        }
+        Assert.True(sheet.Generation > 1);
+        Assert.Equal(128, sheet.Texture.Width);
+    }
+
+    [Fact]
     public void Arabic_runs_to_the_left_and_its_numbers_to_the_right()
     {
         var layout = new TextLayout();

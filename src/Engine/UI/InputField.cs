@@ -5,6 +5,7 @@ public class InputField : PointerReceiver
 {
     private const float BlinkTime = 0.5f;
 
+    private static readonly List<InputField> All = [];
     private CaretWidget? caret;
     [Stored] private Color textColor;
     private string shown = "";
@@ -105,8 +106,11 @@ public class InputField : PointerReceiver
         ShowCaret();
     }
 
+    protected internal override void OnEnabled() => All.Add(this);
+
     protected internal override void OnDisabled()
     {
+        All.Remove(this);
         if (IsSelected)
             IsSelected = false;
     }
@@ -167,6 +171,9 @@ public class InputField : PointerReceiver
             case KeyCode.End or KeyCode.DownArrow:
                 MoveTo(Text.Length);
                 break;
+            case KeyCode.Tab:
+                SelectNext(Input.IsKeyHeld(KeyCode.LeftShift) || Input.IsKeyHeld(KeyCode.RightShift) ? -1 : 1);
+                break;
             case KeyCode.A when command:
                 (anchor, position) = (0, Text.Length);
                 UpdateLabel();
@@ -221,6 +228,22 @@ public class InputField : PointerReceiver
         KeepCaretInView(label);
         label.Text = shown[firstShown..];
         ShowCaret();
+    }
+
+    /// <summary>Gives the keys to the next field of the same panel, in reading order.</summary>
+    private void SelectNext(int step)
+    {
+        var panel = Owner.GetComponentInParent<DrawPanel>();
+        var fields = All.FindAll(field => field.Owner.GetComponentInParent<DrawPanel>() == panel);
+        fields.Sort(static (a, b) =>
+        {
+            var (first, second) = (a.Owner.Position, b.Owner.Position);
+            return MathF.Abs(first.y - second.y) > 1 ? second.y.CompareTo(first.y) : first.x.CompareTo(second.x);
+        });
+        var next = fields[(fields.IndexOf(this) + step + fields.Count) % fields.Count];
+        next.IsSelected = true;
+        (next.anchor, next.position) = (0, next.Text.Length);
+        next.UpdateLabel();
     }
 
     private void KeepCaretInView(Label label)

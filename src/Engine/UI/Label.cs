@@ -7,6 +7,9 @@ public class Label : Widget
 {
     private const float SmallestSize = 6;
 
+    // Where a label has no fixed size on the screen, as on a board in the open world.
+    private const float PixelsInSpace = 2;
+
     private readonly TextLayout layout = new();
     private bool reshape = true;
     private bool rearrange = true;
@@ -272,7 +275,7 @@ public class Label : Widget
             LetterPainter.FillPictures(geometry, layout, TextOrigin, pictures, Color, VisibleCharacters);
             return;
         }
-        var painter = new LetterPainter(geometry, layout, TextOrigin, pixelsPerUnit > 0 ? pixelsPerUnit : 1, ToPanel, VisibleCharacters);
+        var painter = new LetterPainter(geometry, layout, TextOrigin, pixelsPerUnit > 0 ? pixelsPerUnit : PixelsInSpace, ToPanel, VisibleCharacters);
         if (Effect == LabelEffect.Shadow)
             painter.Fill(EffectColor.WithAlpha(EffectColor.a * Color.a), true, 0, new Vector2(EffectDistance.x, -EffectDistance.y));
         else if (Effect == LabelEffect.Outline)

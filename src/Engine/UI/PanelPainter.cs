@@ -24,12 +24,11 @@ internal sealed class PanelPainter : IDrawSource
     public static void Refresh()
     {
         PixelGrid.Measure();
-        for (var i = 0; i < Panels.Count; i++)
-        {
-            var panel = Panels[i];
-            panel.BringUpToDate();
-            Layers[panel.Layer] ??= new PanelPainter(panel.Layer);
-        }
+        var sheet = GlyphSheet.Shared.Generation;
+        BringUpToDate();
+        // The letters' picture was full and started anew: labels already done hold places in the old one.
+        if (sheet != GlyphSheet.Shared.Generation)
+            BringUpToDate();
         for (var i = 1; i < Panels.Count; i++)
         {
             var panel = Panels[i];
@@ -38,6 +37,16 @@ internal sealed class PanelPainter : IDrawSource
             for (; place > 0 && Panels[place - 1].Rank.CompareTo(rank) > 0; place--)
                 Panels[place] = Panels[place - 1];
             Panels[place] = panel;
+        }
+    }
+
+    private static void BringUpToDate()
+    {
+        for (var i = 0; i < Panels.Count; i++)
+        {
+            var panel = Panels[i];
+            panel.BringUpToDate();
+            Layers[panel.Layer] ??= new PanelPainter(panel.Layer);
         }
     }
 
