@@ -39,7 +39,7 @@ public sealed class Build(string sample, string target)
         var downloads = new BuildOutput(Path.Combine(target, "downloads"));
         var build = new BuildContext(sample, output, downloads, catalog, list.Languages, Errors);
         new ListWriter(new PackagePlan(catalog, list), list, output, downloads).Write();
-        foreach (var step in Steps())
+        foreach (var step in Plugins.Find<IBuildStep>())
             step.Run(build);
         if (Errors.Count > 0)
             return false;
@@ -48,11 +48,6 @@ public sealed class Build(string sample, string target)
         Summary = $"{output.Count + downloads.Count} files of the sample world, {written} of them new";
         return true;
     }
-
-    private static IEnumerable<IBuildStep> Steps() => typeof(Build).Assembly.GetTypes()
-        .Where(static type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IBuildStep)))
-        .OrderBy(static type => type.Name, StringComparer.Ordinal)
-        .Select(static type => (IBuildStep)Activator.CreateInstance(type)!);
 
     /// <summary>Changes with every source file and with the code that compiles them.</summary>
     private string Fingerprint()

@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Sample.Builder;
 
 /// <summary>All assets of the sample by name: what templates and the resource list may refer to.</summary>
@@ -22,32 +20,36 @@ public sealed class Catalog : ITemplateSources
     public static Catalog Import(IReadOnlyList<SourceFile> files)
     {
         var catalog = new Catalog();
-        var importers = typeof(Catalog).Assembly.GetTypes()
-            .Where(static type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IImporter)))
-            .Select(static type => (IImporter)Activator.CreateInstance(type)!)
+        var importers = Plugins.Find<IImporter>()
             .SelectMany(static importer => importer.Extensions.Select(extension => (extension, importer)))
             .ToDictionary(static pair => pair.extension, static pair => pair.importer);
-
-        var results = new ConcurrentDictionary<SourceFile, Import>();
-        Parallel.ForEach(files.Where(file => importers.ContainsKey(file.Extension)), file =>
+        var work = new List<(string Name, string Shown, Action<Import> Make)>();
+        foreach (var file in files)
         {
-            var result = results[file] = new Import(file);
+            if (importers.TryGetValue(file.Extension, out var importer))
+                work.Add((file.Name, file.Shown, result => importer.Import(file, result)));
+            else if (file.Extension is not (SceneExtension or ".md" or ".cs" or ".csproj"))
+                catalog.Errors.Add($"{file.Shown}: no importer reads {file.Extension} files");
+        }
+        foreach (var maker in Plugins.Find<IAssetMaker>())
+            work.AddRange(maker.List().Select(made => (made.Name, $"{made.Name} ({maker.GetType().Name})", made.Make)));
+
+        var results = new Import[work.Count];
+        Parallel.For(0, results.Length, i =>
+        {
+            var (name, shown, make) = work[i];
+            var result = results[i] = new Import(name, shown);
             try
             {
-                importers[file.Extension].Import(file, result);
+                make(result);
             }
             catch (Exception fault) when (fault is not OutOfMemoryException)
             {
                 result.Fail(fault.Message);
             }
         });
-        foreach (var file in files)
-        {
-            if (results.TryGetValue(file, out var result))
-                catalog.Take(file, result);
-            else if (file.Extension is not (SceneExtension or ".md" or ".license"))
-                catalog.Errors.Add($"{file.Shown}: no importer reads {file.Extension} files");
-        }
+        for (var i = 0; i < results.Length; i++)
+            catalog.Take(work[i].Name, work[i].Shown, results[i]);
 
         foreach (var (name, (root, unit)) in catalog.templates)
             catalog.Compile(name, unit, AssetKinds.Template, root.Place.File, [root]);
@@ -65,18 +67,18 @@ public sealed class Catalog : ITemplateSources
         ? templates.Keys
         : assets.Values.Where(asset => wanted.IsAssignableFrom(asset.Type) && asset.Type != typeof(SceneObject)).Select(asset => asset.Name);
 
-    private void Take(SourceFile file, Import result)
+    private void Take(string unit, string shown, Import result)
     {
         Errors.AddRange(result.Errors);
         foreach (var asset in result.Assets)
         {
             if (!assets.TryAdd(asset.Name, asset))
-                Errors.Add($"{file.Shown}: another file already makes an asset '{asset.Name}'; rename one of them");
+                Errors.Add($"{shown}: another source already makes an asset '{asset.Name}'; rename one of them");
         }
         foreach (var (name, root) in result.Templates)
         {
-            if (assets.ContainsKey(name) || !templates.TryAdd(name, (root, file.Name)))
-                Errors.Add($"{file.Shown}: another file already makes an asset '{name}'; rename one of them");
+            if (assets.ContainsKey(name) || !templates.TryAdd(name, (root, unit)))
+                Errors.Add($"{shown}: another source already makes an asset '{name}'; rename one of them");
         }
     }
 

@@ -20,7 +20,7 @@ public sealed record SourceFile(string Path, string RelativePath)
     [
         .. folders.Select(folder => System.IO.Path.Combine(sample, folder)).Where(Directory.Exists)
             .SelectMany(folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
-            .Where(static path => !System.IO.Path.GetFileName(path).StartsWith('.'))
+            .Where(static path => !System.IO.Path.GetFileName(path).StartsWith('.') && !path.Contains("/bin/") && !path.Contains("/obj/"))
             .Select(path => new SourceFile(path, System.IO.Path.GetRelativePath(sample, path).Replace('\\', '/')))
             .OrderBy(static file => file.RelativePath, StringComparer.Ordinal),
     ];

@@ -1,7 +1,9 @@
 namespace Sample.Builder;
 
-/// <summary>Collects what an importer makes of one file. The first asset added is what the file's name stands for.</summary>
-public sealed class Import(SourceFile file)
+/// <summary>Collects the assets made of one source. The one added without a part is what the source's name stands for.</summary>
+/// <param name="name">The name by which templates and lists refer to the source.</param>
+/// <param name="shown">How messages name it.</param>
+public sealed class Import(string name, string shown)
 {
     public List<ImportedAsset> Assets { get; } = [];
     public List<(string Name, TemplateObject Root)> Templates { get; } = [];
@@ -18,12 +20,12 @@ public sealed class Import(SourceFile file)
 
     /// <summary>Adds an asset by its bytes, for instance a picture file as it is.</summary>
     public void Add(AssetFormat format, AssetWriter bytes, string part = "") =>
-        Assets.Add(new(NameOf(part), file.Name, format.Code, format.AssetType, bytes.ToArray(), bytes.References));
+        Assets.Add(new(NameOf(part), name, format.Code, format.AssetType, bytes.ToArray(), bytes.References));
 
     /// <summary>Adds a template made in code; it is compiled and checked like a written one.</summary>
     public void AddTemplate(TemplateObject root, string part = "") => Templates.Add((NameOf(part), root));
 
-    public void Fail(string problem, int line = 0) => Errors.Add(line > 0 ? $"{file.Shown}:{line}: {problem}" : $"{file.Shown}: {problem}");
+    public void Fail(string problem, int line = 0) => Errors.Add(line > 0 ? $"{shown}:{line}: {problem}" : $"{shown}: {problem}");
 
-    private string NameOf(string part) => part.Length == 0 ? file.Name : $"{file.Name}/{part}";
+    private string NameOf(string part) => part.Length == 0 ? name : $"{name}/{part}";
 }

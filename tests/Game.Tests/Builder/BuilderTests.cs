@@ -130,7 +130,7 @@ public sealed class BuilderTests : IDisposable
     [InlineData("resources.txt", "UIPanel\n  7 Templates/Red\n  7 Templates/Blue", "sample/resources.txt:3: UIPanel 7 is already given at sample/resources.txt:2")]
     [InlineData("resources.txt", "Panel\n", "sample/resources.txt:1: there is no kind 'Panel'")]
     [InlineData("Art/Texts/common.txet", "", "sample/Art/Texts/common.txet: no importer reads .txet files")]
-    [InlineData("Art/Texts/common.xml", "", "sample/Art/Texts/common.xml: another file already makes an asset 'Art/Texts/common'; rename one of them")]
+    [InlineData("Art/Texts/common.xml", "", "sample/Art/Texts/common.xml: another source already makes an asset 'Art/Texts/common'; rename one of them")]
     public void A_fault_stops_the_build_with_file_and_line_and_leaves_the_last_one_whole(string file, string text, string message)
     {
         Run();
