@@ -154,7 +154,14 @@ public partial class ConfigFile
 
     private static void DeleteFolder(string name)
     {
-        if (Directory.Exists(PersistentPath(name)))
-            Directory.Delete(PersistentPath(name), true);
+        try
+        {
+            if (Directory.Exists(PersistentPath(name)))
+                Directory.Delete(PersistentPath(name), true);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Write(LogLevel.ERROR, "The old folder {0} could not be deleted: {1}", [name, fault.Message]);
+        }
     }
 }

@@ -84,13 +84,16 @@ public static class QVEncryptor
         return Decrypt(content[(start + length)..], key);
     }
 
-    public static string EncryptFile(string path, string key, bool addFlag) => Encrypt(File.ReadAllText(path), key, addFlag);
+    public static string EncryptFile(string path, string key, bool addFlag) => Encrypt(ReadText(path), key, addFlag);
 
     public static string EncryptFile(string path) => EncryptFile(path, defultEncryptKey, false);
 
-    public static string DecryptFile(string path) => DecryptData(File.ReadAllText(path));
+    public static string DecryptFile(string path) => DecryptData(ReadText(path));
 
-    public static byte[] EncryptFileByte(string path) => EncryptorByte(File.ReadAllBytes(path), defultEncryptKey);
+    public static byte[] EncryptFileByte(string path) => EncryptorByte(File.ReadAllBytes(PathGuard.ForReading(path)), defultEncryptKey);
 
     public static byte[] DecryptFileByte(string path) => EncryptFileByte(path);
+
+    // Scripts name the files, and they may see the client's own folders only.
+    private static string ReadText(string path) => File.ReadAllText(PathGuard.ForReading(path));
 }

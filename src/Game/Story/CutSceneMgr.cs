@@ -3,7 +3,23 @@ namespace Game;
 /// <summary>The battle cut-scenes.</summary>
 public class CutSceneMgr : QVSingleton<CutSceneMgr>
 {
+    /// <summary>The last cut-scene has finished.</summary>
+    public bool IsPlayEnd { get; private set; }
+
+    /// <summary>Runs when a cut-scene finishes.</summary>
+    public Action? finishCutSceneCall { get; set; }
+
     public void init()
     {
     }
+
+    public void addCutScene(int sceneId) => throw NotBuilt();
+
+    public void finishCutScene() => throw NotBuilt();
+
+    public void endBattleCutScene() => throw NotBuilt();
+
+    public void resumeCamera() => throw NotBuilt();
+
+    private static NotSupportedException NotBuilt() => new("Cut-scenes are not built yet");
 }

@@ -6,6 +6,19 @@ public class SequencerManage : QVSingleton<SequencerManage>
     /// <summary>The id of the latest play request.</summary>
     public uint LastSequenceId { get; private set; }
 
-    public void Play(uint sequenceId, Action? finishedCallBack = null, bool bGcAsFinish = true) =>
-        throw new NotSupportedException("Story sequences are not built yet");
+    public void Play(uint sequenceId, Action? finishedCallBack = null, bool bGcAsFinish = true) => throw NotBuilt();
+
+    public void Pause(uint sequenceId) => throw NotBuilt();
+
+    public void Resume(uint sequenceId) => throw NotBuilt();
+
+    public void Stop(uint sequenceId, bool bGc = true) => throw NotBuilt();
+
+    public void GC() => throw NotBuilt();
+
+    public void GCHoldOnRes() => throw NotBuilt();
+
+    public void AddToGCPool(string resTypeName, uint resId, bool bHoldOn = false) => throw NotBuilt();
+
+    private static NotSupportedException NotBuilt() => new("Story sequences are not built yet");
 }

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Game;
 
 /// <summary>The scene manager: which scene the client is in, and the way to the next one.</summary>
-public class QVScene
+public class QVScene : IProcessLoad, IBehaviourListener
 {
     /// <summary>The scene whose package goes once the login windows are up.</summary>
     public const uint GoSceneId = 10000000;
@@ -49,6 +49,45 @@ public class QVScene
 
     public IEnumerator OnLevelLoaded(uint sceneId, string sceneName, byte sceneType) =>
         throw new NotSupportedException("Entering a level is not built yet");
+
+    public int GetProcessType() => (int)EProcessLoadType.Normal_Scene_Process;
+
+    public string GetProcessText() => "";
+
+    public float GetCurRate() => 0;
+
+    public bool GetIsFinish() => !IsLoading;
+
+    public uint GetWillLoadSceneID() => sceneId;
+
+    public bool GetFlag() => true;
+
+    public void QVOnMouseDown(int mouseCode, Vector3 clickPoint) =>
+        throw new NotSupportedException("Walking to a point on the ground is not built yet");
+
+    public void QVOnMouseUp(int mouseCode)
+    {
+    }
+
+    public void QVOnMouseUpAsButton(int mouseCode)
+    {
+    }
+
+    public void QVOnMouseEnter()
+    {
+    }
+
+    public void QVOnMouseExit()
+    {
+    }
+
+    public void QVOnControllerColliderHit(object? hit)
+    {
+    }
+
+    public void QVOnCancelSelect()
+    {
+    }
 
     /// <summary>Switches the level's real-time light; without it the ambience gets brighter.</summary>
     public void SetRealLight(bool enable)
