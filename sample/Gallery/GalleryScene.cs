@@ -31,7 +31,10 @@ public sealed class GalleryScene
 
     /// <summary>Every page, in the order of the list. A new page is added here and nowhere else.</summary>
     public static IReadOnlyList<IGalleryPage> Pages { get; } =
-        [new TextPage(), new ControlsPage(), new ListsPage(), new MotionPage(), new ClocksPage(), new StatesPage(), new RoutePage(), new LogPage()];
+    [
+        new TextPage(), new ControlsPage(), new ListsPage(), new MotionPage(), new ClocksPage(), new StatesPage(), new RoutePage(),
+        new LogPage(), new ScriptsPage(),
+    ];
 
     public Camera Camera { get; }
     public UiRoot Root { get; }

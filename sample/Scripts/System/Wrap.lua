@@ -17,7 +17,10 @@ end
 
 group("Import_Runtime", [[ Object Enum Type String ]])
 
-group("Import_Engine", [[ SceneObject Component ]])
+group("Import_Engine", [[
+  SceneObject Component Camera Clock Screen Device ColorUtility
+  Widget Label Sprite Button Grid ScrollView EventListener Ease LoopKind
+]])
 
 group("Import_Application", [[
   GameInstance ServiceInfo GameClient ByteBuffer SignalInstance SignalSet BaseSignal Signal

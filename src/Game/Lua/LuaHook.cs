@@ -7,11 +7,11 @@ namespace Game;
 public static class LuaHook
 {
     /// <summary>Gives the function's results; nothing when it is missing or fails.</summary>
-    public static object?[]? Call(string name, params object?[] arguments)
+    public static object?[]? Call(string name, params ReadOnlySpan<object?> arguments)
     {
         try
         {
-            return LuaScriptMgr.Instance.CallLuaFunction(name, arguments);
+            return LuaScriptMgr.Instance.lua.Call(name, arguments);
         }
         catch (LuaScriptException fault)
         {
@@ -21,7 +21,7 @@ public static class LuaHook
     }
 
     /// <summary>Gives the function's first result, or the fallback when there is none of that kind.</summary>
-    public static T Get<T>(string name, T fallback, params object?[] arguments)
+    public static T Get<T>(string name, T fallback, params ReadOnlySpan<object?> arguments)
     {
         var result = Call(name, arguments) is [{ } first, ..] ? first : null;
         if (result is T value)

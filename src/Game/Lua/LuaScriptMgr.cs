@@ -45,6 +45,8 @@ public sealed class LuaScriptMgr
     {
         get
         {
+            if (Volatile.Read(ref instance) is { } ready)
+                return ready;
             lock (creating)
                 return instance ??= new LuaScriptMgr();
         }

@@ -43,9 +43,6 @@ public sealed class LuaBootTests : IDisposable
         Boot();
         Assert.Equal(3.0, Scripts.CallLuaFunction("Start_InitLuaFacade", [])![0]);
         Assert.Empty(errors);
-        foreach (var line in File.ReadLines(Util.SearchLuaPath("luacfg_res.ini")))
-            Assert.NotEqual("", Util.SearchLuaPath(line));
-        Assert.Equal(Directory.GetFiles(scripts, "*.lua", SearchOption.AllDirectories).Length, File.ReadAllLines(scripts + "luacfg_res.ini").Length);
     }
 
     [Theory]

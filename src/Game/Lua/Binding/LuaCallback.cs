@@ -28,6 +28,19 @@ internal static unsafe class LuaCallback
         LuaNative.lua_pushcclosure(stack, &Run, 1);
     }
 
+    /// <summary>Lets go of a closed state's functions.</summary>
+    public static void Forget(LuaState state)
+    {
+        lock (growing)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                if (all[i].State == state)
+                    all[i] = default;
+            }
+        }
+    }
+
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Run(nint stack)
     {

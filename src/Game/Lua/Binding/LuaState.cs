@@ -171,6 +171,7 @@ public sealed unsafe class LuaState : IDisposable
                 return;
             closed = true;
             LuaNative.lua_close(main);
+            LuaCallback.Forget(this);
             NativeMemory.Free(memory);
         }
     }
