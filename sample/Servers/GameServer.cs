@@ -38,8 +38,7 @@ public sealed class GameServer(LocalServers servers, int port) : WireServer(serv
         switch (message.Command)
         {
             case 1010:
-                var step = message.I16("step");
-                message.Skip();
+                var step = ReadSceneRequest(message);
                 return () => LoginStep(line, session, step);
             case 1012:
                 var (first, clock, count) = (message.U32("first"), message.U32("clock"), message.U32("count"));
@@ -58,9 +57,73 @@ public sealed class GameServer(LocalServers servers, int port) : WireServer(serv
                 message.Text("extra3");
                 message.U8("extra4");
                 return () => CreateRole(line, session, name, look);
+            case 1005:
+                message.U32("object");
+                message.U8("direction");
+                message.U8("kind");
+                message.U16("x");
+                message.U16("z");
+                return null;
+            case 1041:
+                ReadBattleOrder(message);
+                return null;
+            case 1148:
+                message.I16("step");
+                message.U8("percent");
+                return null;
+            case 1403:
+                message.I16("step");
+                message.U32("task");
+                return null;
             default:
                 message.Skip();
                 return null;
+        }
+    }
+
+    private static short ReadSceneRequest(MessageReader message)
+    {
+        var step = message.I16("step");
+        if (step == 122)
+        {
+            message.U32("id");
+        }
+        else if (step is 123 or 124 or 126 or 129 or 130)
+        {
+            message.U32("first");
+            message.U16("second");
+            message.U16("third");
+            message.U8("fourth");
+            message.U32("fifth");
+            message.U32("sixth");
+        }
+        return step;
+    }
+
+    /// <summary>These servers fight no battles yet, but know what an order looks like.</summary>
+    private static void ReadBattleOrder(MessageReader message)
+    {
+        switch (message.I16("step"))
+        {
+            case 1:
+                message.U32("first");
+                message.U32("second");
+                message.U32("third");
+                break;
+            case 4:
+                message.I32("action");
+                message.U8("round");
+                message.U32("owner");
+                message.U32("attacker");
+                message.U32("target");
+                message.U32("skill");
+                message.U8("auto");
+                message.U8("mega");
+                message.U32("called");
+                break;
+            case 5 or 6 or 9:
+                message.U8("round");
+                break;
         }
     }
 

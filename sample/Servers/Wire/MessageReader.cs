@@ -17,6 +17,8 @@ public sealed class MessageReader(ushort command, byte[] body)
 
     public short I16(string name) => Tell(name, BinaryPrimitives.ReadInt16BigEndian(Take(2)));
 
+    public ushort U16(string name) => Tell(name, BinaryPrimitives.ReadUInt16BigEndian(Take(2)));
+
     public int I32(string name) => Tell(name, BinaryPrimitives.ReadInt32BigEndian(Take(4)));
 
     public uint U32(string name) => Tell(name, BinaryPrimitives.ReadUInt32BigEndian(Take(4)));

@@ -13,6 +13,10 @@ public class LuaManager
     /// <summary>The same for a command whose body begins with a sub-command, which becomes the second argument.</summary>
     public void MapHandleHasSmallCmd(ushort command, string functionName) => Map(command, functionName, true);
 
+    /// <summary>Names the answer that belongs to a request; -1 stands for no sub-command.</summary>
+    public void RegiestMsgRelation(ushort command, int smallCommand, ushort answer, int smallAnswer) =>
+        GameInstance.net.RegiestMsgRelation(new NetHead(command, smallCommand), [new NetHead(answer, smallAnswer)]);
+
     public ByteBuffer Allocate(int capacity) => ByteBuffer.Allocate(capacity);
 
     public ByteBuffer Allocate(byte[] bytes) => ByteBuffer.Allocate(bytes);

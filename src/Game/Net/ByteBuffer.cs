@@ -188,6 +188,11 @@ public sealed class ByteBuffer : IDisposable
 
     // ---- positions ----
 
+    /// <summary>Does nothing; scripts may call it.</summary>
+    public void ReadTypeByte()
+    {
+    }
+
     public void SetReaderIndex(int index)
     {
         if (index >= 0)

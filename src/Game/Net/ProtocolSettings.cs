@@ -59,7 +59,8 @@ public sealed class ProtocolSettings
 
     private static string Find()
     {
-        var beside = Path.Combine(AppContext.BaseDirectory, FileName);
-        return File.Exists(beside) ? beside : throw new FileNotFoundException($"{FileName} is missing", beside);
+        string[] folders = [Folders.Packaged, AppContext.BaseDirectory];
+        return Array.Find(Array.ConvertAll(folders, folder => Path.Combine(folder, FileName)), File.Exists)
+            ?? throw new FileNotFoundException($"{FileName} is neither packaged nor beside the program", FileName);
     }
 }

@@ -166,6 +166,52 @@ public class OnlineTests
     }
 
     [Fact]
+    public void World_and_battle_messages_arrive_field_by_field()
+    {
+        using var game = new OnlineGame();
+        game.SignUp();
+        GameInstance.model.battle.curRoundID = 3;
+        var order = new CS_EudemonOrder
+        {
+            nAction = -1, ucBout = 2, idOwner = 3, idAtker = 4, idTarget = 5, idMagicType = 6, ucAutoFight = 7, ucMega = 8, idCallOutEud = 9,
+        };
+        (Action Send, string Message)[] cases =
+        [
+            (() => GameClient.SendMove(new SC_StartMove { ObjectId = 1, Diction = 2, MoveType = 1, PosX = 24, PosZ = 65535 }),
+                "1005 object=1 direction=2 kind=1 x=24 z=65535"),
+            (GameClient.SendEnterHomeScene, "1010 step=127"),
+            (GameClient.SendEnterZhuChengScene, "1010 step=128"),
+            (GameClient.SendEnterTransComplete, "1010 step=105"),
+            (() => GameClient.SendShare(7), "1010 step=122 id=7"),
+            (() => GameClient.SendMatch(3, 9), "1010 step=123 first=3 second=0 third=0 fourth=0 fifth=0 sixth=9"),
+            (() => GameClient.SendEnterIns(7), "1010 step=124 first=0 second=0 third=0 fourth=0 fifth=0 sixth=7"),
+            (() => GameClient.SendExitFightScene(7), "1010 step=126 first=0 second=0 third=0 fourth=0 fifth=0 sixth=7"),
+            (() => GameClient.SendEnterHideOther(true), "1010 step=129 first=0 second=0 third=0 fourth=0 fifth=0 sixth=0"),
+            (() => GameClient.SendEnterHideOther(false), "1010 step=129 first=0 second=0 third=0 fourth=0 fifth=0 sixth=1"),
+            (() => GameClient.SendEnterTransPoint(5, 6), "1010 step=130 first=0 second=0 third=0 fourth=0 fifth=5 sixth=6"),
+            (() => GameClient.SendEnterMap(8), "1403 step=16 task=8"),
+            (() => GameClient.SendLoadProcess(80), "1148 step=2 percent=80"),
+            (() => GameClient.SendFirstEudemon(1, 2, 3), "1041 step=1 first=1 second=2 third=3"),
+            (GameClient.SendFirstEudemonShowEnd, "1041 step=2"),
+            (() => GameClient.SendEudemonOrder(null), ""),
+            (() => GameClient.SendEudemonOrder(order), "1041 step=4 action=-1 round=2 owner=3 attacker=4 target=5 skill=6 auto=7 mega=8 called=9"),
+            (GameClient.SendShowEnd, "1041 step=5 round=3"),
+            (GameClient.SendStatusShowEnd, "1041 step=6 round=3"),
+            (GameClient.SendShowEndChangeEudemon, "1041 step=9 round=3"),
+            (GameClient.SendSurrender, "1041 step=11"),
+            (() => GameClient.SendSetAutoFight(true), "1041 step=13"),
+            (() => GameClient.SendSetAutoFight(false), "1041 step=14"),
+        ];
+        foreach (var (send, message) in cases)
+        {
+            var start = game.Servers.Transcript.Lines.Count;
+            send();
+            Host.Step(2);
+            Assert.Equal(message.Length == 0 ? [] : ["game#1 <- " + message], game.Servers.Transcript.From(start).Where(line => !line.Contains("1012")));
+        }
+    }
+
+    [Fact]
     public void A_long_message_arrives_in_fragments()
     {
         using var game = new OnlineGame();
