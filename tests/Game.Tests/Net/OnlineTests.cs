@@ -173,7 +173,15 @@ public class OnlineTests
         GameInstance.model.battle.curRoundID = 3;
         var order = new CS_EudemonOrder
         {
-            nAction = -1, ucBout = 2, idOwner = 3, idAtker = 4, idTarget = 5, idMagicType = 6, ucAutoFight = 7, ucMega = 8, idCallOutEud = 9,
+            nAction = -1,
+            ucBout = 2,
+            idOwner = 3,
+            idAtker = 4,
+            idTarget = 5,
+            idMagicType = 6,
+            ucAutoFight = 7,
+            ucMega = 8,
+            idCallOutEud = 9,
         };
         (Action Send, string Message)[] cases =
         [
