@@ -10,6 +10,12 @@ public sealed class LogFlusher : Component
 
     private double lastFlush;
 
+    static LogFlusher()
+    {
+        // Not the quit hook: other components still log in theirs.
+        AppDomain.CurrentDomain.ProcessExit += static (_, _) => Flush();
+    }
+
     /// <summary>Makes the flusher unless there is one.</summary>
     public static void Ensure()
     {
@@ -20,14 +26,14 @@ public sealed class LogFlusher : Component
     protected override void OnFrame()
     {
         if (Clock.UnscaledNow - lastFlush >= (Log.HasUnsavedError ? PeriodAfterError : Period))
+        {
+            lastFlush = Clock.UnscaledNow;
             Flush();
+        }
     }
 
-    protected override void OnQuit() => Flush();
-
-    private void Flush()
+    private static void Flush()
     {
-        lastFlush = Clock.UnscaledNow;
         try
         {
             Log.OutputLog();
