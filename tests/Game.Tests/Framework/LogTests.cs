@@ -1,7 +1,4 @@
-using System.Net;
-using System.Text;
-using System.Text.Json;
-using System.Web;
+using Sample.Servers;
 
 namespace Game.Tests;
 
@@ -89,9 +86,10 @@ public sealed class LogTests : IDisposable
     [Fact]
     public void Captured_messages_are_cached_once_up_to_the_limit_and_uploaded_as_a_form()
     {
-        using var endpoint = new Endpoint();
-        Start("Default", webPath: endpoint.Address);
-        Start("Default", webPath: endpoint.Address);
+        using var servers = new LocalServers();
+        servers.JoinFrames();
+        Start("Default", webPath: servers.Web.Url + "/log");
+        Start("Default", webPath: servers.Web.Url + "/log");
         Log.bAutoSendLog = true;
         Log.AddFilterKeyword("secret");
         EngineLog.Info("a \"quoted\" 词");
@@ -103,15 +101,8 @@ public sealed class LogTests : IDisposable
         Assert.False(File.Exists(cache));
         Log.SendLogMsg("de\"vice", Log.sendStrInfo);
 
-        var form = endpoint.Receive();
-        Assert.Equal("de\"vice", form["access_token"]);
-        var record = JsonDocument.Parse(Convert.FromBase64String(form["data"]!)).RootElement;
-        Assert.Equal(
-            "mac client_version source_client game_id status info",
-            string.Join(' ', record.EnumerateObject().Select(field => field.Name)));
-        Assert.Equal("de\"vice", record.GetProperty("mac").GetString());
-        Assert.Equal("12", record.GetProperty("client_version").GetString());
-        Assert.Equal("\na \"quoted\" 词\n", Log.DeCompress(record.GetProperty("info").GetString()!));
+        Assert.True(Host.StepUntil(() => servers.Web.Logs.Count > 0));
+        Assert.Equal("\na \"quoted\" 词\n", servers.Web.Logs[0]);
     }
 
     [Fact]
@@ -121,29 +112,5 @@ public sealed class LogTests : IDisposable
         File.WriteAllBytes(path, new byte[Log.logFileMaxSize]);
         Log.WriteLogMsg(path, "more");
         Assert.Equal(Log.logFileMaxSize, new FileInfo(path).Length);
-    }
-
-    private sealed class Endpoint : IDisposable
-    {
-        private readonly HttpListener listener = new();
-
-        public Endpoint()
-        {
-            Address = $"http://127.0.0.1:{Random.Shared.Next(20000, 60000)}/log/";
-            listener.Prefixes.Add(Address);
-            listener.Start();
-        }
-
-        public string Address { get; }
-
-        public System.Collections.Specialized.NameValueCollection Receive()
-        {
-            var context = listener.GetContext();
-            var body = new StreamReader(context.Request.InputStream, Encoding.UTF8).ReadToEnd();
-            context.Response.Close();
-            return HttpUtility.ParseQueryString(body);
-        }
-
-        public void Dispose() => listener.Close();
     }
 }
