@@ -23,7 +23,7 @@ public sealed class GalleryScene
         foreach (var page in Pages)
         {
             var index = tabs.Count;
-            tabs.Add(kit.Button(view, page.Title, -470, 230 - index * 52, 164, () => Show(index), "button_calm"));
+            tabs.Add(kit.Button(view, page.Title, -470, 230 - index * Math.Min(52, 530f / Pages.Count), 164, () => Show(index), "button_calm"));
             built.Add(null);
         }
         Show(0);

@@ -87,6 +87,19 @@ public class WidgetTests
     }
 
     [Fact]
+    public void Labels_of_a_bitmap_font_follow_when_it_gets_another_dynamic_font()
+    {
+        var narrow = new Font("narrow", Font.Default.FaceFor(0x4E00, false, out _));
+        var label = new SceneObject("label", view).AddComponent<Label>();
+        (label.BitmapFont, label.Text) = (new BitmapFont(), "Wide words");
+        Host.Step();
+        var before = label.PrintedSize.x;
+        label.BitmapFont!.DynamicFont = narrow;
+        Host.Step();
+        Assert.NotEqual(before, label.PrintedSize.x);
+    }
+
+    [Fact]
     public void Changing_the_pivot_keeps_the_rectangle_in_place()
     {
         var sprite = AddSprite(view, 10, 20, 100);

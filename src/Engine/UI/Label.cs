@@ -17,6 +17,9 @@ public class Label : Widget
     private float pixelsPerUnit;
     private float lastPixelsPerUnit;
     private int seenPlace = -1;
+    private float lastFlat = -1;
+    private Font? shapedWith;
+    private (int, int, Pivot) arrangedFor;
 
     [Stored]
     public string Text
@@ -246,6 +249,9 @@ public class Label : Widget
 
     protected override void OnRefresh()
     {
+        // A bitmap font may get another dynamic font behind its labels' backs.
+        if (shapedWith != null && shapedWith != EffectiveFont)
+            Reshape();
         var flat = PixelGrid.Current(Owner.Layer);
         if (Owner.PlaceVersion == seenPlace && flat == lastFlat && sheetGeneration == GlyphSheet.Shared.Generation && pixelsPerUnit == lastPixelsPerUnit)
             return;
@@ -263,8 +269,6 @@ public class Label : Widget
         if (sheetGeneration != GlyphSheet.Shared.Generation)
             Changed();
     }
-
-    private float lastFlat = -1;
 
     protected override void OnFill(WidgetGeometry geometry)
     {
@@ -301,7 +305,10 @@ public class Label : Widget
     private void Arrange()
     {
         if (reshape)
-            layout.Shape(Resolve(Text), EffectiveFont, FontStyle, UsesMarkup);
+        {
+            shapedWith = EffectiveFont;
+            layout.Shape(Resolve(Text), shapedWith, FontStyle, UsesMarkup);
+        }
         else if (!rearrange && arrangedFor == (Width, Height, Pivot))
             return;
         (reshape, rearrange) = (false, false);
@@ -334,8 +341,6 @@ public class Label : Widget
         // Whole and even, so that the middle lies on a whole unit too.
         static int Even(float size) => ((int)MathF.Ceiling(size - 0.01f) + 1) & ~1;
     }
-
-    private (int, int, Pivot) arrangedFor;
 
     private void Shrink(TextFrame frame)
     {
