@@ -63,7 +63,7 @@ public static class Bipeds
             model.AddLeaf(waist, turn * new Vector3(0, 0, 0.13f) + new Vector3(0, 0.32f, 0), turn * new Vector3(0, 0, 0.25f) + new Vector3(0, 0.15f, 0), turn * Vector3.Right, 0.065f, Palette.Rose, Palette.Rose.Lighter(0.4f), 0.03f, 5);
         }
         model.AddEyes(head, new(0.115f, 0.625f, 0.222f), 0.048f, Palette.Moss, 22).AddCheeks(head, new(0.185f, 0.55f, 0.19f), 0.038f, Palette.Rose)
-            .AddPart(Floaters.Smile(head, new(0, 0.555f, 0.248f), 0.04f));
+            .AddSmile(head, new(0, 0.555f, 0.262f), 0.045f);
         return new Being("Sproutle", rig, model, BipedMotions.For(0.22f), 0.28f, 1);
     }
 }

@@ -28,6 +28,23 @@ public static class Features
         return model;
     }
 
+    /// <summary>A smile drawn on a round face: it bends with it.</summary>
+    public static Model AddSmile(this Model model, int bone, Vector3 middle, float width, float curve = 0.45f)
+    {
+        const int steps = 8;
+        var (upper, lower) = (new Vector3[steps + 1], new Vector3[steps + 1]);
+        for (var i = 0; i <= steps; i++)
+        {
+            var part = i * 2f / steps - 1;
+            var place = middle + new Vector3(part * width, part * part * width * curve, -part * part * width * 0.3f);
+            var thick = Vector3.Up * (width * 0.11f * MathF.Sqrt(1.05f - part * part));
+            (upper[i], lower[i]) = (place + thick, place - thick);
+        }
+        for (var i = 0; i < steps; i++)
+            model.Face(bone, Palette.Night, upper[i], lower[i], lower[i + 1], upper[i + 1]);
+        return model;
+    }
+
     /// <summary>A pointed leaf: ears, fins, petals. It bends from its root to its tip and is thicker in the middle.</summary>
     public static Model AddLeaf(this Model model, int bone, Vector3 root, Vector3 tip, Vector3 side, float width, Color color, Color edge, float bend = 0, int steps = 6)
     {

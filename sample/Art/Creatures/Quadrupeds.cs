@@ -22,7 +22,7 @@ public static class Quadrupeds
         body.Limb(rig["Tail1"], new(0, 0.5f, -0.36f), new(0, 0.6f, -0.52f), 0.055f, 0.1f, fur)
             .Ball(rig["Tail2"], new(0, 0.72f, -0.62f), new(0.135f, 0.17f, 0.135f), fur, new(-25, 0, 0))
             .Limb(rig["Tail3"], new(0, 0.86f, -0.66f), new(0, 1.1f, -0.6f), 0.11f, 0.012f, Palette.Honey.Glowing(0.7f))
-            .Paint(new(0, 0.3f, 0.2f), new(0.11f, 0.4f, 0.2f), belly, 0.05f)
+            .Paint(new(0, 0.5f, 0.32f), new(0.1f, 0.2f, 0.16f), belly, 0.05f)
             .Paint(p => 0.84f + 0.05f * MathF.Sin(p.x * 40) - p.y + (p.z > -0.4f ? 9 : 0), Palette.Honey.Glowing(0.75f), 0.05f);
         var face = new Sculpt(0.038f) { Softness = 0.08f }
             .Ball(head, new(0, 0.9f, 0.36f), new(0.225f, 0.195f, 0.2f), fur)
@@ -62,12 +62,13 @@ public static class Quadrupeds
             .Ball(spine, new(0, 0.5f, -0.02f), new(0.46f, 0.32f, 0.5f), Palette.Moss).Cut(new(0, 0.18f, 0), new(0.8f, 0.2f, 0.8f), Palette.Bark)
             .Paint(p => 0.66f + 0.1f * Noise.At(p * 7) - p.y, Palette.Leaf, 0.12f)
             .Paint(p => p.y - 0.46f - 0.05f * Noise.At(p * 9), Palette.Bark, 0.04f);
-        var model = new Model().Add(body).Add(face).Add(hill).AddEyes(head, new(0.1f, 0.565f, 0.845f), 0.036f, Palette.Leaf, 22);
-        AddMushroom(model, spine, new(0.16f, 0.77f, 0.08f), 0.11f, Palette.Rose);
-        AddMushroom(model, spine, new(0.02f, 0.81f, -0.06f), 0.15f, Palette.Ember);
-        AddMushroom(model, spine, new(-0.2f, 0.72f, -0.16f), 0.08f, Palette.Rose);
+        var model = new Model().Add(body).Add(face).Add(hill).AddEyes(head, new(0.115f, 0.56f, 0.845f), 0.042f, Palette.Leaf, 24)
+            .AddSmile(head, new(0, 0.47f, 0.925f), 0.055f).AddCheeks(head, new(0.14f, 0.485f, 0.86f), 0.03f, Palette.Rose);
+        AddMushroom(model, spine, hill.Top(new(0.16f, 0, 0.08f)), 0.11f, Palette.Rose);
+        AddMushroom(model, spine, hill.Top(new(0.02f, 0, -0.06f)), 0.15f, Palette.Ember);
+        AddMushroom(model, spine, hill.Top(new(-0.2f, 0, -0.16f)), 0.08f, Palette.Rose);
         foreach (var (x, z, size) in new[] { (-0.16f, 0.18f, 1f), (0.25f, -0.18f, 0.8f), (-0.05f, 0.3f, 0.7f) })
-            AddFlower(model, spine, new(x, 0.78f - (x * x + z * z) * 0.9f, z), 0.05f * size, z > 0 ? Palette.Cream : Palette.Lilac);
+            AddFlower(model, spine, hill.Top(new(x, 0, z)) + Vector3.Up * 0.02f, 0.065f * size, z > 0 ? Palette.Cream : Palette.Lilac);
         return new Being("Mosshump", rig, model, QuadrupedMotions.For(0.42f), 0.5f, 1);
     }
 
@@ -80,40 +81,40 @@ public static class Quadrupeds
         var (hips, spine, chest, head) = (rig["Bip01"], rig["Bip01 Spine"], rig["Bip01 Spine1"], rig["Bip01 Head"]);
         var legs = new Sculpt(0.064f) { Softness = 0.08f };
         AddLegs(legs, rig, 0.2f, new(0.88f, 0.28f), new(0.84f, -0.34f), 0.085f, skin, Palette.Night);
-        var fleece = new Sculpt(0.074f) { Softness = 0.07f };
-        var chance = new Random(11);
-        for (var i = 0; i < 46; i++)
+        var fleece = new Sculpt(0.06f) { Softness = 0.03f };
+        for (var i = 0; i < 64; i++)
         {
             // Puffs spread evenly over a long round body.
-            var (up, around) = (1 - 2 * (i + 0.5f) / 46, i * 2.39996f);
+            var (up, around) = (1 - 2 * (i + 0.5f) / 64, i * 2.39996f);
             var flat = MathF.Sqrt(1 - up * up);
-            var z = MathF.Sin(around) * flat * 0.5f;
-            var at = new Vector3(MathF.Cos(around) * flat * 0.27f, 0.92f + up * 0.25f, z - 0.03f);
-            fleece.Round(z > 0.12f ? chest : z < -0.16f ? hips : spine, at, 0.13f + chance.NextSingle() * 0.035f, wool);
+            var z = MathF.Sin(around) * flat * 0.52f;
+            fleece.Round(z > 0.12f ? chest : z < -0.16f ? hips : spine, new(MathF.Cos(around) * flat * 0.29f, 0.92f + up * 0.27f, z - 0.03f), 0.115f + 0.02f * (i % 3), wool);
         }
-        fleece.Ball(spine, new(0, 0.92f, -0.03f), new(0.3f, 0.28f, 0.5f), wool)
-            .Round(rig["Bip01 Neck"], new(0, 1.12f, 0.5f), 0.17f, wool).Round(rig["Bip01 Neck"], new(0, 1.05f, 0.42f), 0.2f, wool)
-            .Round(rig["Tail1"], new(0, 1, -0.62f), 0.11f, wool)
-            .Paint(p => p.y - 0.8f - 0.07f * Noise.At(p * 8), Palette.Lilac, 0.15f);
-        var face = new Sculpt(0.046f) { Softness = 0.08f }
-            .Ball(head, new(0, 1.33f, 0.68f), new(0.15f, 0.165f, 0.17f), skin).Limb(head, new(0, 1.29f, 0.74f), new(0, 1.2f, 0.9f), 0.12f, 0.085f, skin)
-            .Paint(new(0, 1.17f, 0.95f), new(0.12f, 0.09f, 0.1f), Palette.Rose.Darker(0.2f), 0.05f);
+        for (var i = 0; i < 9; i++)
+            fleece.Round(rig["Bip01 Neck"], new Vector3(0, 1.08f, 0.42f) + Quaternion.Euler(35, 0, 0) * new Vector3(MathF.Cos(i * 0.7f) * 0.15f, 0.04f * (i % 2), MathF.Sin(i * 0.7f) * 0.15f), 0.13f, wool);
+        fleece.Ball(spine, new(0, 0.92f, -0.03f), new(0.3f, 0.28f, 0.5f), wool).Round(rig["Tail1"], new(0, 1.02f, -0.66f), 0.12f, wool)
+            .Paint(p => p.y - 0.78f - 0.07f * Noise.At(p * 8), Palette.Lilac, 0.18f);
+        var face = new Sculpt(0.045f) { Softness = 0.08f }
+            .Ball(head, new(0, 1.35f, 0.68f), new(0.19f, 0.2f, 0.19f), skin).Limb(head, new(0, 1.3f, 0.76f), new(0, 1.2f, 0.94f), 0.14f, 0.105f, skin)
+            .Paint(new(0, 1.17f, 1.03f), new(0.13f, 0.1f, 0.1f), Palette.Rose.Darker(0.15f), 0.05f);
+        var horns = new Sculpt(0.034f) { Softness = 0.012f };
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
         {
-            face.Limb(rig[side > 0 ? "Ear R" : "Ear L"], new(0.14f * side, 1.34f, 0.64f), new(0.33f * side, 1.27f, 0.6f), 0.045f, 0.03f, skin);
+            face.Ball(rig[side > 0 ? "Ear R" : "Ear L"], new(0.28f * side, 1.3f, 0.62f), new(0.13f, 0.05f, 0.07f), skin, new(0, 0, -22 * side));
             // The horn winds outwards in ever smaller steps.
-            var last = new Vector3(0.09f * side, 1.47f, 0.64f);
-            for (var i = 1; i <= 11; i++)
+            var last = new Vector3(0.1f * side, 1.52f, 0.64f);
+            for (var i = 1; i <= 12; i++)
             {
-                var (turn, reach) = (i * 0.52f, 0.19f - i * 0.0115f);
-                var next = new Vector3((0.13f + i * 0.0155f) * side, 1.4f + MathF.Cos(turn) * reach * 0.95f, 0.52f - MathF.Sin(turn) * reach);
-                face.Limb(head, last, next, 0.066f - i * 0.0046f, 0.062f - i * 0.0046f, i % 2 == 0 ? Palette.Honey : Palette.Honey.Lighter(0.4f));
+                var (turn, reach) = (i * 0.5f, 0.215f - i * 0.0125f);
+                var next = new Vector3((0.16f + i * 0.018f) * side, 1.45f + MathF.Cos(turn) * reach * 0.95f, 0.52f - MathF.Sin(turn) * reach);
+                horns.Limb(head, last, next, 0.08f - i * 0.0045f, 0.076f - i * 0.0045f, i % 2 == 0 ? Palette.Honey : Palette.Sand);
                 last = next;
             }
         }
-        var puff = new Sculpt(0.058f) { Softness = 0.06f }
-            .Round(head, new(0, 1.49f, 0.66f), 0.1f, wool).Round(head, new(0.07f, 1.46f, 0.7f), 0.07f, wool).Round(head, new(-0.07f, 1.46f, 0.7f), 0.07f, wool);
-        var model = new Model().Add(legs).Add(fleece).Add(face).Add(puff).AddEyes(head, new(0.105f, 1.355f, 0.795f), 0.038f, Palette.Lantern, 34);
+        var puff = new Sculpt(0.05f) { Softness = 0.03f }
+            .Round(head, new(0, 1.55f, 0.68f), 0.115f, wool).Round(head, new(0.09f, 1.5f, 0.74f), 0.08f, wool).Round(head, new(-0.09f, 1.5f, 0.74f), 0.08f, wool);
+        var model = new Model().Add(legs).Add(fleece).Add(face).Add(horns).Add(puff).AddEyes(head, new(0.135f, 1.38f, 0.815f), 0.05f, Palette.Lantern, 32)
+            .AddSmile(head, new(0, 1.165f, 1.045f), 0.045f);
         return new Being("Thistleram", rig, model, QuadrupedMotions.For(0.85f), 0.55f, 1.7f);
     }
 

@@ -60,6 +60,17 @@ public sealed class Sculpt(float cell)
         model.Triangles.AddRange(surface.Triangles.Select(index => index + first));
     }
 
+    /// <summary>The highest point of the skin above or below a place; height 0 where there is none.</summary>
+    public Vector3 Top(Vector3 place)
+    {
+        for (var height = Box().Max.y; height > 0; height -= 0.004f)
+        {
+            if (Distance(new Vector3(place.x, height, place.z)) < 0)
+                return new Vector3(place.x, height, place.z);
+        }
+        return new Vector3(place.x, 0, place.z);
+    }
+
     /// <summary>The distance from the finished skin, below zero inside.</summary>
     public float Distance(Vector3 point)
     {
@@ -145,7 +156,8 @@ public sealed class Sculpt(float cell)
 
     private void BonesAt(Vector3 point, ref ModelVertex vertex)
     {
-        var nearest = Nearest(point);
+        // Cuts carry nothing: their walls belong to the clay around them.
+        var nearest = blobs.Where(blob => !blob.IsCut).Min(blob => MathF.Abs(blob.Distance(point)));
         var pulls = new Dictionary<int, float>();
         foreach (var blob in blobs)
         {

@@ -85,7 +85,7 @@ void main()
     float lit = smoothstep(-0.05, 0.12, facing);
     lit = lit * 0.8 + smoothstep(0.45, 0.6, facing) * 0.2;
     if (lit > 0.0)
-        lit *= shadow(world + up * 0.03);
+        lit *= shadow(world + up * 0.05);
     vec3 light = mix(GROUND_COLOR, SKY_COLOR, up.y * 0.5 + 0.5) + SUN_COLOR * lit;
 #endif
     float edge = pow(1.0 - max(dot(up, toEye), 0.0), 3.0) * (up.y * 0.4 + 0.6);
