@@ -8,6 +8,8 @@ public sealed class Catalog : ITemplateSources
     private readonly Dictionary<string, ImportedAsset> assets = new(StringComparer.Ordinal);
     private readonly Dictionary<string, (TemplateObject Root, string Unit)> templates = new(StringComparer.Ordinal);
 
+    private readonly Dictionary<string, Import> made = new(StringComparer.Ordinal);
+
     private Catalog()
     {
     }
@@ -16,8 +18,11 @@ public sealed class Catalog : ITemplateSources
 
     public IReadOnlyDictionary<string, ImportedAsset> Assets => assets;
 
-    /// <summary>Imports all files; templates and scenes come last, as they refer to everything else.</summary>
-    public static Catalog Import(IReadOnlyList<SourceFile> files)
+    /// <summary>
+    /// Imports all files; templates and scenes come last, as they refer to everything else.
+    /// What code makes is taken from the last catalog when there is one.
+    /// </summary>
+    public static Catalog Import(IReadOnlyList<SourceFile> files, Catalog? last = null)
     {
         var catalog = new Catalog();
         var importers = Plugins.Find<IImporter>()
@@ -31,13 +36,22 @@ public sealed class Catalog : ITemplateSources
             else if (file.Extension is not (SceneExtension or ".md" or ".cs" or ".csproj"))
                 catalog.Errors.Add($"{file.Shown}: no importer reads {file.Extension} files");
         }
+        var fileCount = work.Count;
         foreach (var maker in Plugins.Find<IAssetMaker>())
-            work.AddRange(maker.List().Select(made => (made.Name, $"{made.Name} ({maker.GetType().Name})", made.Make)));
+        {
+            foreach (var (name, make) in maker.List())
+                work.Add((name, $"{name} ({maker.GetType().Name})", make));
+        }
 
         var results = new Import[work.Count];
         Parallel.For(0, results.Length, i =>
         {
             var (name, shown, make) = work[i];
+            if (last?.made.GetValueOrDefault(name) is { Errors.Count: 0 } known)
+            {
+                results[i] = known;
+                return;
+            }
             var result = results[i] = new Import(name, shown);
             try
             {
@@ -49,13 +63,34 @@ public sealed class Catalog : ITemplateSources
             }
         });
         for (var i = 0; i < results.Length; i++)
+        {
             catalog.Take(work[i].Name, work[i].Shown, results[i]);
+            if (i >= fileCount)
+                catalog.made[work[i].Name] = results[i];
+        }
 
         foreach (var (name, (root, unit)) in catalog.templates)
             catalog.Compile(name, unit, AssetKinds.Template, root.Place.File, [root]);
         foreach (var file in files.Where(static file => file.Extension == SceneExtension))
             catalog.CompileScene(file);
         return catalog;
+    }
+
+    /// <summary>Packs some assets with everything they refer to, so that the package needs no other.</summary>
+    public PackageWriter PackWhole(string package, IEnumerable<string> wanted, Func<ImportedAsset, string> nameOf)
+    {
+        var writer = new PackageWriter(package);
+        var seen = new HashSet<string>();
+        var open = new Queue<string>(wanted);
+        while (open.TryDequeue(out var name))
+        {
+            if (!assets.TryGetValue(name, out var asset) || !seen.Add(name))
+                continue;
+            writer.Add(nameOf(asset), asset.Kind, asset.Bytes, [.. asset.References.Select(source => new PackedReference("", nameOf(assets[source])))]);
+            foreach (var reference in asset.References)
+                open.Enqueue(reference);
+        }
+        return writer;
     }
 
     public TemplateObject? FindTemplate(string source) => templates.GetValueOrDefault(source).Root;

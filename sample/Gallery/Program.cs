@@ -1,7 +1,7 @@
 namespace Sample.Gallery;
 
 /// <summary>
-/// Opens the gallery in a window. "--size 1920x1080" sets the window, "--pictures FOLDER" saves a picture of each page and quits.
+/// Opens the gallery in a window, or with "--template Templates/UI/Notice" one template, shown anew whenever its text changes. "--size 1920x1080" sets the window, "--pictures FOLDER" saves a picture of each page and quits.
 /// </summary>
 public static class Program
 {
@@ -9,6 +9,8 @@ public static class Program
     {
         var size = (Option("--size") ?? "1138x640").Split('x').Select(int.Parse).ToArray();
         Host.Start(Window.Open("Gallery", size[0], size[1]));
+        if (Option("--template") is { } template)
+            return Preview(template, Option("--pictures"));
         var scene = new GalleryScene();
         if (Option("--pictures") is not { } folder)
         {
@@ -27,5 +29,21 @@ public static class Program
         return 0;
 
         string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
+    }
+
+    private static int Preview(string template, string? folder)
+    {
+        var preview = new SceneObject("Preview") { Persistent = true }.AddComponent<TemplatePreview>();
+        preview.Show(template);
+        if (folder == null)
+        {
+            Host.Run();
+            return 0;
+        }
+        Directory.CreateDirectory(folder);
+        Host.Step(10);
+        File.WriteAllBytes(Path.Combine(folder, Path.GetFileName(template) + ".png"), ScreenCapture.Take().EncodePng());
+        Host.Screen!.Close();
+        return preview.Faults.Count;
     }
 }

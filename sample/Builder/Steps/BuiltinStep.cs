@@ -7,20 +7,8 @@ public sealed class BuiltinStep : IBuildStep
 
     public void Run(BuildContext build)
     {
-        var assets = build.Catalog.Assets;
-        var needed = new Dictionary<string, ImportedAsset>();
-        var open = new Queue<string>(assets.Keys.Where(static name => name.StartsWith(Folder, StringComparison.Ordinal)).Order(StringComparer.Ordinal));
-        while (open.TryDequeue(out var name))
-        {
-            if (!assets.TryGetValue(name, out var asset) || !needed.TryAdd(name, asset))
-                continue;
-            foreach (var reference in asset.References)
-                open.Enqueue(reference);
-        }
-        var package = new PackageWriter("builtin");
-        foreach (var asset in needed.Values)
-            package.Add(PackedName(asset), asset.Kind, asset.Bytes, [.. asset.References.Select(source => new PackedReference("", PackedName(assets[source])))]);
-        build.Output.Save(Engine.Builtin.FileName, package.ToArray());
+        var wanted = build.Catalog.Assets.Keys.Where(static name => name.StartsWith(Folder, StringComparison.Ordinal)).Order(StringComparer.Ordinal);
+        build.Output.Save(Engine.Builtin.FileName, build.Catalog.PackWhole("builtin", wanted, PackedName).ToArray());
     }
 
     /// <summary>Code asks for "ZLanguage/CN/UpdateContent" and loads scenes by their bare name.</summary>
