@@ -1,13 +1,77 @@
+using System.Collections;
+
 namespace Game;
 
-/// <summary>Plays a recorded battle back through the network dispatcher.</summary>
+/// <summary>
+/// Plays a recorded battle: feeds its packets to the dispatcher as if they came from the server. After a packet that
+/// starts something to watch, the feed waits until that has been shown.
+/// </summary>
 public class BattleReplayManager : QVSingleton<BattleReplayManager>
 {
+    private const ushort TeamData = 1310;
+    private const ushort TeamsComplete = 2;
+    private const ushort Phase = 1041;
+
+    private readonly TcpLocalNetService insLocalTcpNetService = GameInstance.net.tcpLocalNetService;
+    private readonly List<NetPacket> replayNetPacketList = [];
+    private Routine? iStepReplay;
+
     public bool IsReplayWait { get; set; }
 
+    /// <summary>Asks to leave the replay before its next packet.</summary>
     public bool IsExitReplay { get; set; }
 
-    public void SetReplayData(string path) => throw new NotSupportedException("Reading a battle replay is not built yet");
+    /// <summary>Loads a recorded battle. It plays once; load it again to see it again.</summary>
+    public void SetReplayData(string path) => insLocalTcpNetService.ReceiveLocalData(File.ReadAllBytes(PathGuard.ForReading(path)));
 
-    public bool StartReplay() => throw new NotSupportedException("Playing a battle replay is not built yet");
+    /// <summary>Plays what was loaded; false when there is nothing.</summary>
+    public bool StartReplay()
+    {
+        var packets = insLocalTcpNetService.StepLocalNetService();
+        replayNetPacketList.Clear();
+        replayNetPacketList.AddRange(packets);
+        if (packets.Count == 0)
+            return false;
+        StopReplay();
+        iStepReplay = CoroutineManager.StartCoroutine(StepReplay());
+        return true;
+    }
+
+    public void PauseReplay() => IsReplayWait = true;
+
+    public void ContinueReplay() => IsReplayWait = false;
+
+    /// <summary>Lifts the wait after so many real seconds, whatever the speed of the battle.</summary>
+    public void DelayReplay(float seconds) => CoroutineManager.StartCoroutine(WaitThenContinue(seconds));
+
+    public void StopReplay() => CoroutineManager.StopCoroutine(iStepReplay);
+
+    private IEnumerator WaitThenContinue(float seconds)
+    {
+        yield return Wait.Seconds(seconds * Clock.Scale);
+        IsReplayWait = false;
+    }
+
+    private IEnumerator StepReplay()
+    {
+        foreach (var packet in replayNetPacketList.ToArray())
+        {
+            while (IsReplayWait)
+                yield return null;
+            if (IsExitReplay)
+            {
+                LuaScriptMgr.Instance.CallLuaFunction("LuaBattleReplayManager.ExitBattleFight", []);
+                yield break;
+            }
+            SetReplayWaitStatus(packet);
+            GameInstance.net.ProcessPacket(packet);
+        }
+    }
+
+    private void SetReplayWaitStatus(NetPacket packet)
+    {
+        var first = packet.Bytes.getUShort();
+        if (packet.Head.Command == TeamData && first == TeamsComplete || packet.Head.Command == Phase && first is 2 or 3 or 5 or 6 or 9)
+            IsReplayWait = true;
+    }
 }

@@ -15,7 +15,7 @@ public sealed partial class NetworkManager
     private const uint LoginSceneId = 6;
 
     private readonly GameClient packetGate;
-    private readonly TcpLocalNetService tcpLocalNetService = new();
+    internal readonly TcpLocalNetService tcpLocalNetService = new();
     private readonly Dictionary<string, string> mIPEndPoint = [];
     private TcpPeer tcpPeerAgent;
     private TcpPeer? tcpPeerTmp;
