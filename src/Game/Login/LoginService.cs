@@ -67,6 +67,27 @@ public class LoginService : QVActor
         GameInstance.net.SendDataToServer(1093, msg, true);
     }
 
+    /// <summary>Signs in with the result of a platform login.</summary>
+    public void SendLogin_Sdk(string uid, string password, short cmdType, string serverName)
+    {
+        // on the account platform the user id is the session's secret
+        Log.Write(LogLevel.INFO, "用户SID:{0}", ["***"]);
+        var platform = PlatformHelp.SdkManager;
+        var msg = ByteBuffer.Allocate(0);
+        msg.writeShort(cmdType);
+        msg.writeString(uid);
+        msg.writeString(password);
+        msg.writeString(serverName);
+        msg.writeInt(platform.GetClientVer());
+        msg.writeString(platform.GetAppName());
+        msg.writeByte(platform.IsCmwap());
+        msg.writeString(platform.GetFenbaoId());
+        msg.writeString(platform.GetMac());
+        msg.writeString(platform.GetDeviceModel());
+        msg.writeString("");
+        GameInstance.net.SendDataToServer(1097, msg, true);
+    }
+
     public void SendToRegister(string accountName, string missionWord)
     {
         var msg = ByteBuffer.Allocate(0);
@@ -212,9 +233,33 @@ public class LoginService : QVActor
         }
         Report(RegistSuccess, info.remark1 == 1 ? 0 : 1);
         if (info.idAccount == 0)
+        {
             Refuse(info);
+            return;
+        }
+        RememberChoice();
+        if (ReviewModeChanged(info))
+            LuaScriptMgr.Instance.CallLuaFunction("GlobalFunction_CallCheckModeTip", []);
         else
             GameInstance.net.ConnectToGameServer(OpenGameSession, info.gameServerIp, info.gameServerPort);
+    }
+
+    private void RememberChoice()
+    {
+        var user = _model.userInfo;
+        Preferences.SetText(_model.SAVE_SERVER_SHOW_NAME, user.ServerShowName);
+        Preferences.SetText(_model.SAVE_SERVER_NAME, user.ServerName);
+        Preferences.SetText(_model.SAVE_ACCOUNT_NAME, user.AccountName);
+    }
+
+    /// <summary>A client that ran in the wrong mode keeps the right one for its next start and does not go on.</summary>
+    private bool ReviewModeChanged(ServerConnectInfo info)
+    {
+        var review = ServiceInfo.isCheckMode() || info.remark2 == 1;
+        if (review == _model.IsNewCheckMode)
+            return false;
+        _model.IsNewCheckMode = review;
+        return true;
     }
 
     private static void Refuse(ServerConnectInfo info)

@@ -14,6 +14,7 @@ internal sealed class OnlineGame : IDisposable
         GameInstance.strConfgis = Texts();
         GameInstance.signals = new SignalInstance();
         GameInstance.scene.CurSceneType = GameSceneType.LoginScene;
+        ServiceInfo.CheckMode = 0; // as the update server's answer sets it
         Net = new NetworkManager();
         LoginService.instance.Init();
         Servers = new LocalServers(options);

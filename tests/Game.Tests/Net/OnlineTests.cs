@@ -103,6 +103,20 @@ public class OnlineTests
         game.FinishLogin(game.Await("login#3 -> 1052", start));
     }
 
+    [Theory]
+    [InlineData("river stone", "", "1052")]
+    [InlineData("river sand", "", "1055")]
+    [InlineData("river stone", "another key", "1055")]
+    public void A_platform_ticket_needs_the_right_password_and_digest(string password, string key, string answer)
+    {
+        using var game = new OnlineGame();
+        game.Servers.Accounts.Create("mira_b", "river stone");
+        var signed = $"account_id=mira_b&game_id=8&token={password}{(key.Length > 0 ? key : ProtocolSettings.Current.SigningKey)}";
+        var ticket = $"{password}_mira_b_{Log.GetMD5(signed)}";
+        game.AtLoginServer(() => LoginService.instance.SendLogin_Sdk(ticket, "mira_b", 701, "s01"));
+        Assert.Contains("-> " + answer, game.Servers.Transcript.Lines[game.Await("login#1 ->")]);
+    }
+
     [Fact]
     public void A_server_at_rest_refuses_with_its_own_text()
     {
