@@ -87,6 +87,20 @@ public class WidgetTests
     }
 
     [Fact]
+    public void A_window_put_far_aside_comes_back_with_every_widget_in_its_place()
+    {
+        var sprite = AddSprite(view, 0.3f, 0.3f, 10);
+        Host.Step();
+        var corner = sprite.Corners[0].position;
+        view.LocalPosition = new Vector3(5000000, 0, 0);
+        Host.Step(2);
+        Assert.Equal(0, Graphics.Statistics.DrawCalls);
+        view.LocalPosition = Vector3.Zero;
+        Host.Step();
+        Assert.Equal(corner, sprite.Corners[0].position);
+    }
+
+    [Fact]
     public void Labels_of_a_bitmap_font_follow_when_it_gets_another_dynamic_font()
     {
         var narrow = new Font("narrow", Font.Default.FaceFor(0x4E00, false, out _));

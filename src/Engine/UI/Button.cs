@@ -108,9 +108,11 @@ public class Button : PointerReceiver
         Follow();
     }
 
-    protected internal override void OnClick() => Clicked?.Invoke();
-
-    protected internal override void OnSubmit() => Clicked?.Invoke();
+    protected internal override void OnClick()
+    {
+        if (WidgetEvents.CurrentTouchId == WidgetEvents.MainTouch)
+            Clicked?.Invoke();
+    }
 
     private void Follow() => SetState(isPressed ? ButtonState.Pressed : isOver ? ButtonState.Hover : ButtonState.Normal);
 

@@ -88,6 +88,9 @@ public class DrawPanel : Component
 
     internal int Layer => Owner.Layer;
 
+    // Hidden windows are put far aside. Out there numbers are too coarse to place widgets by.
+    private bool IsFarAway => Owner.Position.SquaredMagnitude > 1e8f;
+
     /// <summary>The panel that draws the widgets of an object. Widgets that lie under none get one at their root.</summary>
     public static DrawPanel For(SceneObject owner)
     {
@@ -147,6 +150,8 @@ public class DrawPanel : Component
     /// <summary>Brings every widget up to date at once, for code that measures right after a change.</summary>
     public void BringUpToDate()
     {
+        if (IsFarAway)
+            return;
         if (placeVersion != Owner.PlaceVersion)
         {
             FromWorld = Owner.ToWorld.Inverse;
@@ -183,7 +188,7 @@ public class DrawPanel : Component
     internal void Draw(DrawList list)
     {
         var alpha = SharedAlpha;
-        if (runs.Count == 0 || alpha < 0.001f)
+        if (runs.Count == 0 || alpha < 0.001f || IsFarAway)
             return;
         Place(list.Camera, alpha);
         var clip = SetRegion();

@@ -58,7 +58,7 @@ public class Toggle : PointerReceiver
 
     protected internal override void OnClick()
     {
-        if (!Value || Group == 0 || MayBeNone)
+        if (WidgetEvents.CurrentTouchId == WidgetEvents.MainTouch && (!Value || Group == 0 || MayBeNone))
             Value = !Value;
     }
 

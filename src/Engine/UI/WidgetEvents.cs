@@ -7,11 +7,15 @@ namespace Engine;
 public static class WidgetEvents
 {
     public const int WidgetLayer = 8;
+
+    /// <summary>The touch of the left button or a finger; other buttons are heard by listeners only.</summary>
+    public const int MainTouch = -1;
+
     private const float DragThreshold = 6;
     private const float DoubleClickTime = 0.35f;
     private const float TooltipDelay = 0.8f;
 
-    private static readonly PointerState[] Buttons = [new(-1), new(-2), new(-3)];
+    private static readonly PointerState[] Buttons = [new(MainTouch), new(-2), new(-3)];
     private static readonly List<RayHit> Hits = [];
     private static float hoveredSince;
     private static bool tooltip;
@@ -32,7 +36,7 @@ public static class WidgetEvents
     public static int LayerMask { get; set; } = 1 << WidgetLayer;
 
     /// <summary>Who causes the present event: -1 the left button or a finger, -2 the right button, -3 the middle one.</summary>
-    public static int CurrentTouchId { get; private set; } = -1;
+    public static int CurrentTouchId { get; private set; } = MainTouch;
 
     /// <summary>The camera that shows the last touched widget.</summary>
     public static Camera? CurrentCamera { get; private set; }
@@ -124,7 +128,7 @@ public static class WidgetEvents
             if (Input.IsButtonReleased(i))
                 Release(button, under);
         }
-        CurrentTouchId = -1;
+        CurrentTouchId = MainTouch;
         if (Input.Wheel.y != 0 && under != null)
         {
             Tell(under, static (receiver, steps) => receiver.OnScroll(steps), Input.Wheel.y);
