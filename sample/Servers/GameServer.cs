@@ -11,6 +11,7 @@ public sealed class GameServer(LocalServers servers, int port) : WireServer(serv
     private const double KeepAliveEvery = 5;
     private const double KeepAlivePatience = 30;
     private const uint ClockTolerance = 60_000;
+    private const double AnnouncementAfter = 3;
 
     private static readonly string[] firstNames = ["Ash", "Bryn", "Cleo", "Dara", "Edda", "Finn", "Gale", "Hale", "Ivo", "June"];
     private static readonly string[] lastNames = ["brook", "field", "glen", "hollow", "marsh", "moor", "ridge", "thorn", "vale", "wick"];
@@ -75,6 +76,9 @@ public sealed class GameServer(LocalServers servers, int port) : WireServer(serv
                 message.I16("step");
                 message.U32("task");
                 return null;
+            case 2101:
+                message.U32("number");
+                return null;
             default:
                 message.Skip();
                 return null;
@@ -129,7 +133,14 @@ public sealed class GameServer(LocalServers servers, int port) : WireServer(serv
 
     protected override void OnStep(Line line)
     {
-        if (!sessions.TryGetValue(line, out var session) || LocalServers.Now < session.NextKeepAlive)
+        if (!sessions.TryGetValue(line, out var session))
+            return;
+        if (session.IsComplete && LocalServers.Now >= session.AnnounceAt)
+        {
+            session.AnnounceAt = double.PositiveInfinity;
+            line.Send(new MessageWriter(2101).U32("number", 1).Text("text", "Lanternfield is open. Be kind to the foxes."));
+        }
+        if (LocalServers.Now < session.NextKeepAlive)
             return;
         if (LocalServers.Now - session.LastHeard > KeepAlivePatience)
         {
@@ -240,6 +251,9 @@ public sealed class GameServer(LocalServers servers, int port) : WireServer(serv
         public int NextStep { get; set; }
 
         public bool IsComplete { get; set; }
+
+        /// <summary>Scripts show this message and answer it.</summary>
+        public double AnnounceAt { get; set; } = LocalServers.Now + AnnouncementAfter;
 
         public uint KeepAlive { get; set; }
 

@@ -141,7 +141,6 @@ public sealed class LuaScriptMgr
         {
             instance?.lua.Dispose();
             instance = null;
-            LuaBinder.wrapList.Clear();
             checkBaseType.Clear();
         }
     }

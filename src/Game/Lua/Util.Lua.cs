@@ -3,6 +3,7 @@ namespace Game;
 public static partial class Util
 {
     /// <summary>The folders that hold scripts, each ending in a slash; the first that has a file wins.</summary>
+    [ClosedToScripts]
     public static readonly List<string> luaPaths = [Folders.Persistent + "/Resource/Lua/"];
 
     public static string SearchLuaPath(string relativeName)
@@ -24,7 +25,7 @@ public static partial class Util
         return SearchLuaPath(moduleName.Replace('.', '/') + ".lua");
     }
 
-    public static List<string> GetLuaPaths() => luaPaths;
+    public static List<string> GetLuaPaths() => [.. luaPaths];
 
     /// <summary>Scripts may add folders too, so only the client's data folders are taken.</summary>
     public static void AddLuaPath(string folder)

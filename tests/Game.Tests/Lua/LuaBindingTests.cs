@@ -126,6 +126,7 @@ public sealed class LuaBindingTests : IDisposable
     [InlineData("x = = 1", "t.lua:1: unexpected symbol near '='")]
     [InlineData("local t = setmetatable({}, {__index = function() wolf:Fail() end}); return t.x", "too tired")]
     [InlineData("coroutine.wrap(function() wolf:Fail() end)()", "too tired")]
+    [InlineData("wolf:add_Hurt(function() coroutine.yield() end) coroutine.wrap(function() wolf:Hit(1) end)()", "attempt to yield across C-call boundary")]
     [InlineData("table.sort({1, 2, 3}, function() wolf:Fail() end)", "too tired")]
     [InlineData("local function f() return f() + 1 end f()", "stack overflow")]
     public void Errors_reach_the_caller_with_their_line(string script, string expected)
@@ -237,6 +238,25 @@ public sealed class LuaBindingTests : IDisposable
             for (var i = 0; i < count; i++)
                 lua.Run($"held[{i}] = {{}} return held[{i}]");
         }
+    }
+
+    /// <summary>Both collectors run while thousands of objects come and go; a held object stays itself.</summary>
+    [Fact]
+    public void Objects_stay_themselves_under_both_collectors()
+    {
+        lua.SetFunction("collect", () => GC.Collect());
+        lua.Run("""
+            local kept = {}
+            for i = 1, 20000 do
+              local creature = Creature('c' .. i)
+              creature.Friend = wolf
+              if i % 100 == 0 then kept[#kept + 1] = creature end
+              if i % 5000 == 0 then collectgarbage() collect() end
+            end
+            for i, creature in ipairs(kept) do
+              assert(creature.Name == 'c' .. i * 100 and creature.Friend == wolf)
+            end
+            """);
     }
 
     [Fact]

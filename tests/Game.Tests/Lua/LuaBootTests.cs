@@ -183,6 +183,48 @@ public sealed class LuaBootTests : IDisposable
         Assert.Null(manager.GetSignal("Shop", "Bought"));
     }
 
+    [Fact]
+    public void A_script_shows_a_message_of_the_server_and_answers_it()
+    {
+        using var game = new OnlineGame();
+        GameInstance.lua = new LuaManager();
+        Boot();
+        Scripts.CallLuaFunction("Start_InitLuaFacade", []);
+        while (Scripts.CallLuaFunction("Get_InitLuaFacadeState", []) is not [true])
+            Host.Step();
+        var label = new SceneObject("Announcement").AddComponent<Label>();
+        game.SignUp();
+        game.Await("-> 2101 number=1 text=Lanternfield");
+        game.Await("<- 2101 number=1");
+        Assert.StartsWith("Lanternfield is open", label.Text);
+    }
+
+    [Fact]
+    public void The_client_s_test_buttons_have_their_script_side_in_a_state_of_its_own()
+    {
+        Boot();
+        using var own = new LuaScriptMgr().lua;
+        own.Run(File.ReadAllBytes(scripts + "System/Test.lua"), "Test.lua");
+        foreach (var name in new[] { "Test2", "Test5" })
+            Assert.Empty(own.Call(name, [])!);
+    }
+
+    [Fact]
+    public void Packets_reach_the_first_function_registered_for_their_command()
+    {
+        Scripts.lua.Run("calls = '' function first(body, part, left) calls = calls .. part .. ':' .. body:readByte() .. ':' .. tostring(left) .. ' ' end");
+        GameInstance.net = new NetworkManager();
+        var manager = new LuaManager();
+        manager.MapHandle(2001, "first");
+        manager.MapHandle(2001, "second");
+        manager.MapHandleHasSmallCmd(2002, "first");
+        manager.MapHandle(2003, "missing");
+        GameInstance.net.ProcessPacket(new NetPacket(new PacketHead(false, 3, 2001), [7, 8, 9]) { ClientParm = "mine" });
+        GameInstance.net.ProcessPacket(new NetPacket(new PacketHead(false, 3, 2002), [0, 4, 9]));
+        GameInstance.net.ProcessPacket(new NetPacket(new PacketHead(false, 0, 2003), []));
+        Assert.Equal("-1:7:mine 4:9:nil ", Scripts.lua.GetGlobal("calls"));
+    }
+
     private static void Boot()
     {
         Scripts.DoFile("System.Wrap");
