@@ -46,6 +46,20 @@ public class FramingTests
         Assert.Equal(70, feed.Received.Count);
     }
 
+    [Fact]
+    public void A_message_costs_three_objects()
+    {
+        var net = new StreamFeed { TraceFrames = false };
+        net.Quiet();
+        net.OnReceivedPacket += packet => packet.Bytes.readByte();
+        byte[] messages = [.. Enumerable.Repeat<byte[]>([0, 12, 3, 0xE9, 1, 2, 3, 4, 5, 6, 7, 8], 64).SelectMany(one => one)];
+        net.Read(messages);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        net.Read(messages);
+        // packet, body and read buffer: 144 bytes
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / 64, 1, 160);
+    }
+
     [Theory]
     [InlineData("000003E9")]
     [InlineData("000303E9")]

@@ -10,12 +10,12 @@ public sealed class HostileInputTests : IDisposable
 
     private static readonly byte[] Session = Record();
 
+    private readonly DataFolders data = new();
     private readonly List<string> faults = [];
     private readonly NetworkManager net;
 
     public HostileInputTests()
     {
-        Host.StartHeadless();
         EngineLog.PrintsToConsole = false;
         EngineLog.Received += Note;
         GameInstance.confgis = new DBConfigManager();
@@ -27,7 +27,7 @@ public sealed class HostileInputTests : IDisposable
     {
         EngineLog.Received -= Note;
         EngineLog.PrintsToConsole = true;
-        Host.Reset();
+        data.Dispose();
     }
 
     [Fact]

@@ -5,11 +5,11 @@ namespace Game.Tests;
 /// <summary>Client and sample servers in one world, on one virtual clock. Plays the part of the scripts.</summary>
 internal sealed class OnlineGame : IDisposable
 {
+    private readonly DataFolders data = new();
     private readonly List<uint> boxes = [];
 
     public OnlineGame(ServerOptions? options = null)
     {
-        Host.StartHeadless();
         GameInstance.IsInitData = false;
         GameInstance.strConfgis = Texts();
         GameInstance.signals = new SignalInstance();
@@ -103,7 +103,7 @@ internal sealed class OnlineGame : IDisposable
     {
         Net.DisconnectServer();
         Servers.Dispose();
-        Host.Reset();
+        data.Dispose();
     }
 
     private sealed class ClientStep : Component

@@ -117,6 +117,54 @@ public class OnlineTests
         Assert.Contains("-> " + answer, game.Servers.Transcript.Lines[game.Await("login#1 ->")]);
     }
 
+    public static TheoryData<FaultKind, string> Faults()
+    {
+        var cases = new TheoryData<FaultKind, string>();
+        foreach (var kind in new[] { FaultKind.Drop, FaultKind.Stall, FaultKind.Twice, FaultKind.Cut, FaultKind.Late })
+        {
+            foreach (var message in new[] { "login 1093", "game 1052", "game 1010/137", "game 1010/138", "game 1010/139", "game 1010/140" })
+                cases.Add(kind, message);
+        }
+        return cases;
+    }
+
+    [Theory]
+    [MemberData(nameof(Faults))]
+    public void Whatever_goes_wrong_the_player_can_sign_in_again(FaultKind kind, string message)
+    {
+        using var game = new OnlineGame();
+        game.SignUp();
+        GameInstance.scene.CurSceneType = GameSceneType.LoginScene;
+        var errors = new List<string>();
+        void Note(string text, string stack, LogKind log)
+        {
+            if (log == LogKind.Exception)
+                errors.Add(text);
+        }
+        EngineLog.Received += Note;
+        Assert.True(Fault.TryParse($"{kind} {message} 2", out var fault));
+        game.Servers.Faults.Add(fault);
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            var start = game.Servers.Transcript.Lines.Count;
+            game.Net.curServerConnType = ServerConnType.Server_None; // as the login screen does for another try
+            game.AtLoginServer(() => LoginService.instance.SendToEnterGame("mira", "river stone", "s25"));
+            if (attempt == 1)
+            {
+                game.FinishLogin(start);
+                continue;
+            }
+            game.Step(2);
+            GameInstance.IsInitData = false;
+            GameInstance.IsInitData = true;
+            game.Step(3);
+        }
+        EngineLog.Received -= Note;
+        Assert.Empty(game.Servers.Faults);
+        Assert.Empty(errors);
+        Assert.Single(game.Servers.Game.Playing);
+    }
+
     [Fact]
     public void A_server_at_rest_refuses_with_its_own_text()
     {

@@ -7,7 +7,7 @@ internal sealed class StreamFeed : NetService
     {
         StartService("", 0);
         OnLog += line => Lines.Add(line);
-        OnReceivedPacket += packet => Received.Add($"{packet.Head.Command}:{Convert.ToHexString(packet.Message)}");
+        OnReceivedPacket += Note;
     }
 
     public List<string> Lines { get; } = [];
@@ -17,6 +17,9 @@ internal sealed class StreamFeed : NetService
     public List<byte[]> Sent { get; } = [];
 
     public bool Broken { get; private set; }
+
+    /// <summary>Stops writing down what arrives.</summary>
+    public void Quiet() => OnReceivedPacket -= Note;
 
     /// <summary>Gives these bytes to one poll.</summary>
     public StreamFeed Read(params byte[] bytes)
@@ -28,6 +31,8 @@ internal sealed class StreamFeed : NetService
     }
 
     public StreamFeed Read(string hex) => Read(Convert.FromHexString(hex.Replace(" ", "")));
+
+    private void Note(NetPacket packet) => Received.Add($"{packet.Head.Command}:{Convert.ToHexString(packet.Message)}");
 
     protected override void ReceiveData()
     {
