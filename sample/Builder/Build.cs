@@ -11,6 +11,8 @@ public sealed class Build(string sample, string target)
     /// <summary>Faults of the sources, one line each. Nothing is written when there are any.</summary>
     public List<string> Errors { get; } = [];
 
+    public List<string> Notices { get; } = [];
+
     public string Summary { get; private set; } = "";
 
     public bool Run()
@@ -37,7 +39,7 @@ public sealed class Build(string sample, string target)
 
         var output = new BuildOutput(Path.Combine(target, "packaged"));
         var downloads = new BuildOutput(Path.Combine(target, "downloads"));
-        var build = new BuildContext(sample, output, downloads, catalog, list.Languages, Errors);
+        var build = new BuildContext(sample, output, downloads, catalog, list.Languages, list.Ids(), Notices, Errors);
         new ListWriter(new PackagePlan(catalog, list), list, output, downloads).Write();
         foreach (var step in Plugins.Find<IBuildStep>())
             step.Run(build);

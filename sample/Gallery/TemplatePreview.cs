@@ -80,9 +80,9 @@ public sealed class TemplatePreview : Component
     {
         var stage = new SceneObject("Stage");
         new SceneObject("Place", stage);
-        var camera = new SceneObject("Camera", stage) { Tag = Camera.MainTag, Position = new Vector3(0, 1.6f, -4) }.AddComponent<Camera>();
-        camera.Owner.LookAt(new Vector3(0, 0.8f, 0));
-        new SceneObject("Sun", stage) { LocalEulerAngles = new Vector3(45, 30, 0) }.AddComponent<Light>();
+        var camera = new SceneObject("Camera", stage) { Tag = Camera.MainTag, Position = new Vector3(1.4f, 1.3f, 2.2f) }.AddComponent<Camera>();
+        camera.Owner.LookAt(new Vector3(0, 0.6f, 0));
+        new SceneObject("Sun", stage) { LocalEulerAngles = new Vector3(45, 200, 0) }.AddComponent<Light>();
         return stage;
     }
 }

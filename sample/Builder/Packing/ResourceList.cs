@@ -1,11 +1,13 @@
+using System.Text.RegularExpressions;
+
 namespace Sample.Builder;
 
 /// <summary>
 /// The authors' list of resources, sample/resources.txt. A line without indentation names a kind, the lines below it give
-/// id and source, and where needed "level 2" or "keyed". "*" in place of an id takes every file of a folder whose name is a number.
+/// id and source (in quotes when it has blanks), and where needed "level 2" or "keyed". "*" in place of an id takes every file of a folder whose name is a number.
 /// "Language CN EN" begins the resources that exist once per language; "{language}" in a source stands for the language's name.
 /// </summary>
-public sealed class ResourceList
+public sealed partial class ResourceList
 {
     private const string Locked = "Locked";
     private const string Language = "Language";
@@ -33,7 +35,7 @@ public sealed class ResourceList
         foreach (var line in text.ReplaceLineEndings("\n").Split('\n'))
         {
             var place = $"{shown}:{++number}";
-            var words = line.Split([' ', '\t'], StringSplitOptions.RemoveEmptyEntries);
+            string[] words = [.. Word().Matches(line).Select(static word => word.Value.Trim('"'))];
             if (words.Length == 0 || words[0].StartsWith('#'))
                 continue;
             if (!char.IsWhiteSpace(line[0]))
@@ -64,6 +66,17 @@ public sealed class ResourceList
             list.Errors.Add($"{clash.Last().Place}: {clash.Key.Kind} has two sources called '{clash.Key.Name}'; their packages would have one name");
         return list;
     }
+
+    public ResourceIds Ids()
+    {
+        var ids = new ResourceIds();
+        foreach (var entry in Entries)
+            ids.Add(entry.Kind, entry.Id);
+        return ids;
+    }
+
+    [GeneratedRegex("\"[^\"]*\"|\\S+")]
+    private static partial Regex Word();
 
     private void Read(string kind, string[] words, string place, Catalog catalog)
     {
