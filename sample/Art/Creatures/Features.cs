@@ -111,6 +111,28 @@ public static class Features
         return model.Face(bone, color, turned);
     }
 
+    /// <summary>Four legs with socks.</summary>
+    /// <param name="front">Height of the shoulder, and how far forward it is.</param>
+    /// <param name="back">The same of the hip.</param>
+    public static Sculpt AddLegs(this Sculpt sculpt, Rig rig, float apart, Vector2 front, Vector2 back, float radius, Color color, Color sock)
+    {
+        foreach (var side in (ReadOnlySpan<int>)[1, -1])
+        {
+            var mark = side > 0 ? "R" : "L";
+            foreach (var (upper, lower, end, place, wide) in new[]
+            {
+                ("UpperArm", "Forearm", "Hand", front, 1.15f), ("Thigh", "Calf", "Foot", back, 1.5f),
+            })
+            {
+                var (x, y, z) = (apart * side, place.x, place.y);
+                sculpt.Limb(rig[$"Bip01 {mark} {upper}"], new(x * 0.9f, y * 0.85f, z), new(x, y * 0.45f, z), radius * wide, radius, color)
+                    .Limb(rig[$"Bip01 {mark} {lower}"], new(x, y * 0.42f, z), new(x, radius * 0.9f, z), radius * 0.9f, radius * 0.95f, sock)
+                    .Ball(rig[$"Bip01 {mark} {end}"], new(x, radius * 0.7f, z + radius * 0.45f), new(radius * 1.12f, radius * 0.75f, radius * 1.4f), sock);
+            }
+        }
+        return sculpt;
+    }
+
     private static Color EyeColor(Vector3 way, Color iris)
     {
         var away = MathF.Acos(Math.Clamp(way.z, -1, 1)) * Angles.ToDegrees;

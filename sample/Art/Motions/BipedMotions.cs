@@ -18,34 +18,34 @@ public static class BipedMotions
         new("Run", 0.56f, PlayMode.Loop, (p, t) => Step(p, t, 46, 75, 48, 16).Both(Elbow, -70).Move(Hips, 0, MathF.Abs(Wave(t)) * 0.16f * size - 0.08f * size, 0)),
         new("Sit", 2.6f, PlayMode.Loop, (p, t) => Breathe(p, t).Move(Hips, 0, -0.62f * size, 0).Both(Thigh, -82, 0, 10).Both(Knee, 60).Both(Arm, -18, 0, 8)),
         new("Fight", 1.3f, PlayMode.Loop, (p, t) => Guard(p, t, size)),
-        new("Attack1", 0.75f, PlayMode.Once, (p, t) =>
+        new("Attack1", 0.8f, PlayMode.Once, (p, t) =>
         {
             var swing = Through(t, (0, 0), (0.32f, -1), (0.48f, 1), (0.68f, 0.8f), (1, 0));
             Guard(p, 0, size).Turn(Waist, Math.Max(swing, 0) * 18, -swing * 32).Turn(Arm, 1, swing < 0 ? swing * 155 : -60 * swing, 0, 12);
             p.Move(Hips, 0, 0, Math.Max(swing, 0) * 0.35f * size).Turn(Thigh, -1, -Math.Max(swing, 0) * 35).Turn(Thigh, 1, Math.Max(swing, 0) * 25);
         }),
-        new("Attack2", 0.85f, PlayMode.Once, (p, t) =>
+        new("Attack2", 1, PlayMode.Once, (p, t) =>
         {
             var turn = Through(t, (0, 0), (0.2f, -30), (0.65f, 360), (1, 360));
             Guard(p, 0, size).Turn(Hips, 0, turn).Both(Arm, -20, 0, Arch(t) * 75).Move(Hips, 0, Arch((t - 0.2f) * 2) * 0.25f * size, 0);
         }),
-        new("Attack3", 0.9f, PlayMode.Once, (p, t) =>
+        new("Attack3", 1, PlayMode.Once, (p, t) =>
         {
             var lift = Through(t, (0, 0), (0.4f, 1), (0.58f, -0.25f), (1, 0));
             Guard(p, 0, size).Both(Arm, -165 * Math.Max(lift, 0) - 30, 0, 8).Turn(Waist, -18 * lift).Move(Hips, 0, Arch(t * 1.7f) * 0.45f * size, 0).Both(Knee, Math.Max(lift, 0) * 55);
         }),
-        new("Attack4", 1, PlayMode.Once, (p, t) =>
+        new("Attack4", 1.2f, PlayMode.Once, (p, t) =>
         {
             var push = Through(t, (0, 0), (0.45f, -1), (0.6f, 1), (0.8f, 1), (1, 0));
             Guard(p, 0, size).Both(Arm, push < 0 ? push * 20 : -85 * push, 0, push < 0 ? -push * 35 : 4).Both(Elbow, push < 0 ? push * 70 : 0).Turn(Waist, push * 14);
         }),
-        new("Cast", 1.3f, PlayMode.Once, (p, t) =>
+        new("Cast", 1.2f, PlayMode.Once, (p, t) =>
         {
             var lift = Through(t, (0, 0), (0.3f, 1), (0.75f, 1), (1, 0));
             Stand(p, t).Both(Arm, -70 * lift, 0, 62 * lift).Both(Elbow, -25 * lift).Turn(Chest, -9 * lift).Turn(Head, -16 * lift);
             p.Move(Hips, 0, lift * (0.16f + 0.03f * Wave(t * 3)) * size, 0).Both(Foot, 32 * lift).Both(Knee, 12 * lift);
         }),
-        new("Dead", 1, PlayMode.Hold, (p, t) =>
+        new("Dead", 1.5f, PlayMode.Hold, (p, t) =>
         {
             var fall = Through(t, (0, 0), (0.25f, 0.12f), (0.75f, 1), (0.86f, 0.95f), (1, 1));
             p.Turn(Hips, -86 * fall).Move(Hips, 0, -0.82f * size * fall, -0.35f * size * fall).Both(Arm, -10, 0, 62 * fall).Turn(Head, 8 * fall, 20 * fall).Both(Thigh, -6, 0, 8 * fall);
@@ -56,12 +56,12 @@ public static class BipedMotions
             Guard(p, 0, size).Both(Arm, -55 * up, 0, -16 * up).Both(Elbow, -85 * up, -20 * up).Turn(Waist, 16 * up).Move(Hips, 0, -0.12f * size * up, -0.05f * size * up);
         }),
         new("Dodge", 0.6f, PlayMode.Once, (p, t) => Guard(p, 0, size).Move(Hips, Arch(t) * 0.7f * size, Arch(t) * 0.12f * size, 0).Turn(Hips, 0, 0, -Arch(t) * 20)),
-        new("Wound", 0.55f, PlayMode.Once, (p, t) =>
+        new("Wound", 0.5f, PlayMode.Once, (p, t) =>
         {
             var hit = Through(t, (0, 0), (0.18f, 1), (1, 0));
             Guard(p, 0, size).Turn(Waist, -26 * hit, 14 * hit).Turn(Head, -20 * hit).Both(Arm, 20 * hit, 0, 30 * hit).Move(Hips, 0, 0, -0.22f * size * hit);
         }),
-        new("Appear", 0.9f, PlayMode.Once, (p, t) =>
+        new("Appear", 1, PlayMode.Once, (p, t) =>
         {
             var grown = Through(t, (0, 0.05f), (0.45f, 1.12f), (0.65f, 0.94f), (1, 1));
             Stand(p, t).Stretch(Hips, grown, grown).Move(Hips, 0, Through(t, (0, 0.3f), (0.4f, 0.7f), (0.6f, -0.14f), (1, 0)) * size, 0).Both(Arm, 0, 0, Arch(t) * 70);

@@ -29,18 +29,23 @@ public static class QuadrupedMotions
             Guard(p, 0, size).Move(Hips, 0, (leap < 0 ? leap * 0.14f : leap * 0.25f) * size, leap * (leap < 0 ? 0.25f : 0.9f) * size);
             p.Turn(Hips, leap < 0 ? -leap * 12 : -leap * 16).Both(Front, -60 * Math.Max(leap, 0)).Both(Back, 48 * Math.Max(leap, 0)).Turn(Head, leap * 14).Turn("Bone_Mouth", 34 * Math.Max(Wave(t, -0.2f), 0));
         }),
-        new("Attack2", 0.9f, PlayMode.Once, (p, t) => Guard(p, 0, size).Turn(Hips, -8 * Arch(t), Through(t, (0, 0), (0.2f, 30), (0.7f, -360), (1, -360))).Move(Hips, 0, Arch((t - 0.15f) * 1.7f) * 0.3f * size, 0).Turn("Tail1", -18 * Arch(t))),
-        new("Attack3", 0.9f, PlayMode.Once, (p, t) =>
+        new("Attack2", 1, PlayMode.Once, (p, t) => Guard(p, 0, size).Turn(Hips, -8 * Arch(t), Through(t, (0, 0), (0.2f, 30), (0.7f, -360), (1, -360))).Move(Hips, 0, Arch((t - 0.15f) * 1.7f) * 0.3f * size, 0).Turn("Tail1", -18 * Arch(t))),
+        new("Attack3", 1, PlayMode.Once, (p, t) =>
         {
             var stamp = Through(t, (0, 0), (0.4f, 1), (0.55f, -0.2f), (1, 0));
             Guard(p, 0, size).Turn(Hips, -42 * stamp).Move(Hips, 0, 0.18f * size * stamp, 0).Both(Front, -30 * stamp).Both(Elbow, -50 * Math.Max(stamp, 0)).Both(Back, 36 * stamp);
         }),
-        new("Cast", 1.3f, PlayMode.Once, (p, t) =>
+        new("Attack4", 1.2f, PlayMode.Once, (p, t) =>
+        {
+            var push = Through(t, (0, 0), (0.4f, -1), (0.52f, 1), (0.75f, 0.8f), (1, 0));
+            Guard(p, 0, size).Turn(Neck, push * 26).Turn(Head, push * 12).Turn("Bone_Mouth", 34 * Math.Max(push, 0)).Move(Hips, 0, 0, push * 0.16f * size).Both(Front, -8 * push).Both(Back, -10 * push);
+        }),
+        new("Cast", 1.2f, PlayMode.Once, (p, t) =>
         {
             var call = Through(t, (0, 0), (0.3f, 1), (0.75f, 1), (1, 0));
             Stand(p, t, size).Turn(Hips, -13 * call).Both(Back, 13 * call).Both(Front, -5 * call).Turn(Neck, -26 * call).Turn(Head, -20 * call + 2 * Wave(t * 5)).Turn("Bone_Mouth", 26 * call).Turn("Tail1", -26 * call);
         }),
-        new("Dead", 0.9f, PlayMode.Hold, (p, t) =>
+        new("Dead", 1.5f, PlayMode.Hold, (p, t) =>
         {
             var fall = Through(t, (0, 0), (0.2f, 0.1f), (0.75f, 1), (0.87f, 0.94f), (1, 1));
             p.Turn(Hips, 0, 0, 82 * fall).Move(Hips, 0, -0.55f * size * fall, 0).Turn(Neck, 14 * fall).Both(Front, -22 * fall).Both(Back, 20 * fall).Turn("Tail1", 20 * fall);
@@ -51,12 +56,12 @@ public static class QuadrupedMotions
             Guard(p, 0, size).Move(Hips, 0, -0.2f * size * low, -0.08f * size * low).Both(Front, -30 * low).Both(Elbow, -20 * low).Both(Back, -30 * low).Both(Knee, 45 * low).Turn(Neck, 20 * low).Both("Ear #", 30 * low);
         }),
         new("Dodge", 0.6f, PlayMode.Once, (p, t) => Guard(p, 0, size).Move(Hips, Arch(t) * 0.9f * size, Arch(t) * 0.3f * size, 0).Turn(Hips, 0, 0, -16 * Arch(t))),
-        new("Wound", 0.55f, PlayMode.Once, (p, t) =>
+        new("Wound", 0.5f, PlayMode.Once, (p, t) =>
         {
             var hit = Through(t, (0, 0), (0.18f, 1), (1, 0));
             Guard(p, 0, size).Turn(Hips, -12 * hit, 10 * hit).Move(Hips, 0, 0.05f * size * hit, -0.28f * size * hit).Turn(Head, -24 * hit, -14 * hit).Both("Ear #", 34 * hit);
         }),
-        new("Appear", 0.9f, PlayMode.Once, (p, t) =>
+        new("Appear", 1, PlayMode.Once, (p, t) =>
         {
             var grown = Through(t, (0, 0.05f), (0.45f, 1.14f), (0.65f, 0.93f), (1, 1));
             Stand(p, t, size).Stretch(Hips, grown, grown).Move(Hips, 0, Through(t, (0, 0.2f), (0.4f, 0.8f), (0.62f, -0.16f), (1, 0)) * size, 0);

@@ -5,12 +5,16 @@ public static class Person
 {
     public static IReadOnlyList<Look> Looks { get; } =
     [
+        // The two looks that players choose from.
         new("Rowan", Palette.Of("F7CFA8"), Palette.Of("7A4630"), HairStyle.Tousled, Palette.Lagoon, Palette.Lagoon, Palette.Cream, Palette.Plum, Palette.Bark, Palette.Ember, HasPack: true),
         new("Linnea", Palette.Of("F9D8B8"), Palette.Of("C85A4E"), HairStyle.Long, Palette.Moss, Palette.Cream, Palette.Honey, Palette.Plum, Palette.Wine, Palette.Mint, HasSkirt: true),
-        new("Elder Bram", Palette.Of("E8B88E"), Palette.Of("EDE6EE"), HairStyle.Short, Palette.Slate, Palette.Plum, Palette.Lantern, Palette.Night, Palette.Bark, Palette.Lilac, 1.12f, true, Palette.Plum, true),
-        new("Marla", Palette.Of("C98A5F"), Palette.Of("3A2836"), HairStyle.Bun, Palette.Bark, Palette.Leaf, Palette.Sand, Palette.Bark, Palette.Bark, Palette.Honey, 1.24f, true),
-        new("Captain Ives", Palette.Of("9C6547"), Palette.Of("2E2238"), HairStyle.Short, Palette.Honey, Palette.Wine, Palette.Lantern, Palette.Night, Palette.Night, Palette.Cream, 1.1f),
-        new("Pim", Palette.Of("F7D2B2"), Palette.Honey, HairStyle.Tousled, Palette.Sky, Palette.Honey, Palette.Cream, Palette.Moss, Palette.Bark, Palette.Rose, 1, false, Palette.Leaf),
+        // The people of the island.
+        new("Pell", Palette.Of("C98A5F"), Palette.Of("D9D0DC"), HairStyle.Bun, Palette.Bark, Palette.Of("3F5F93"), Palette.Sand, Palette.Night, Palette.Bark, Palette.Honey, 1.2f, true),
+        new("Odo", Palette.Of("F7D2B2"), Palette.Honey, HairStyle.Short, Palette.Sky, Palette.Honey, Palette.Cream, Palette.Moss, Palette.Bark, Palette.Rose, 1, false, Palette.Moss),
+        new("Wren", Palette.Of("9C6547"), Palette.Of("2E2238"), HairStyle.Tousled, Palette.Honey, Palette.Lilac, Palette.Cream, Palette.Plum, Palette.Bark, Palette.Lantern, HasPack: true),
+        new("Marrow", Palette.Of("E8B88E"), Palette.Of("4A3038"), HairStyle.Short, Palette.Moss, Palette.Leaf, Palette.Cream, Palette.Bark, Palette.Bark, Palette.Ember, 1.3f, true),
+        new("Bricket", Palette.Of("F0C09A"), Palette.Of("A8552E"), HairStyle.Short, Palette.Slate, Palette.Wine, Palette.Lantern, Palette.Night, Palette.Night, Palette.Cream, 1.12f),
+        new("Sill", Palette.Of("D9A67C"), Palette.Of("EDE6EE"), HairStyle.Short, Palette.Slate, Palette.Plum, Palette.Lantern, Palette.Night, Palette.Bark, Palette.Lilac, 1.12f, true, Palette.Plum, true),
     ];
 
     public static Being Make(Look look)
@@ -32,7 +36,7 @@ public static class Person
 
     private static void AddLegs(Model model, Rig rig, Look look)
     {
-        var legs = new Sculpt(0.044f) { Softness = 0.03f };
+        var legs = new Sculpt(0.051f) { Softness = 0.03f };
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
         {
             var mark = side > 0 ? "R" : "L";
@@ -47,7 +51,7 @@ public static class Person
     private static void AddCoat(Model model, Rig rig, Look look)
     {
         var (hips, waist, chest, wide) = (rig["Bip01"], rig["Bip01 Spine"], rig["Bip01 Spine1"], look.Width);
-        var coat = new Sculpt(0.042f) { Softness = 0.07f }
+        var coat = new Sculpt(0.049f) { Softness = 0.07f }
             .Ball(chest, new(0, 0.9f, 0), new(0.168f * wide, 0.15f, 0.135f * wide), look.Coat)
             .Ball(waist, new(0, 0.74f, 0), new(0.165f * wide, 0.15f, 0.14f * wide), look.Coat)
             .Ball(hips, new(0, 0.6f, 0), new(0.2f * wide, 0.12f, 0.175f * wide), look.Coat);
@@ -65,7 +69,7 @@ public static class Person
             coat.Limb(rig[$"Bip01 {mark} UpperArm"], shoulder, elbow, 0.068f, 0.064f, look.Coat)
                 .Limb(rig[$"Bip01 {mark} Forearm"], elbow, Vector3.Lerp(elbow, hand, 0.75f), 0.062f, 0.078f, look.Coat)
                 .Paint(Vector3.Lerp(elbow, hand, 0.92f), Vector3.One * 0.085f, look.Trim, 0.02f);
-            model.Add(new Sculpt(0.036f) { Softness = 0.02f }
+            model.Add(new Sculpt(0.042f) { Softness = 0.02f }
                 .Ball(rig[$"Bip01 {mark} Hand"], hand + new Vector3(0.018f * side, -0.045f, 0.005f), new(0.05f, 0.062f, 0.05f), look.Skin)
                 .Ball(rig[$"Bip01 {mark} Hand"], hand + new Vector3(-0.012f * side, -0.03f, 0.05f), new(0.022f, 0.032f, 0.024f), look.Skin));
         }
@@ -75,7 +79,7 @@ public static class Person
     private static void AddHead(Model model, Rig rig, Look look)
     {
         var head = rig["Bip01 Head"];
-        var face = new Sculpt(0.042f) { Softness = 0.06f }
+        var face = new Sculpt(0.049f) { Softness = 0.06f }
             .Ball(head, new(0, 1.31f, 0), new(0.262f, 0.245f, 0.24f), look.Skin)
             .Ball(head, new(0, 1.2f, 0.045f), new(0.18f, 0.13f, 0.17f), look.Skin)
             .Limb(rig["Bip01 Spine1"], new(0, 0.98f, 0), new(0, 1.12f, 0), 0.06f, 0.06f, look.Skin);
@@ -96,7 +100,7 @@ public static class Person
     {
         var (head, color) = (rig["Bip01 Head"], look.Hair);
         var light = color.Lighter(0.2f);
-        var hair = new Sculpt(0.046f) { Softness = 0.04f }
+        var hair = new Sculpt(0.054f) { Softness = 0.04f }
             .Ball(head, new(0, 1.355f, -0.03f), new(0.287f, 0.26f, 0.265f), color)
             .Cut(new(0, 1.19f, 0.23f), new(0.235f, 0.215f, 0.2f), color.Darker(0.3f))
             .Cut(new(0, 1.02f, 0.02f), new(0.4f, 0.17f, 0.4f), color.Darker(0.3f));
@@ -140,7 +144,7 @@ public static class Person
 
     private static void AddHat(Model model, int head, Color color, Color trim)
     {
-        model.Add(new Sculpt(0.05f) { Softness = 0.05f }
+        model.Add(new Sculpt(0.058f) { Softness = 0.05f }
             .Ball(head, new(0, 1.475f, -0.02f), new(0.42f, 0.038f, 0.4f), color, new(-7, 0, 0))
             .Limb(head, new(0, 1.5f, -0.02f), new(0.02f, 1.72f, -0.07f), 0.25f, 0.13f, color)
             .Limb(head, new(0.02f, 1.72f, -0.07f), new(0.12f, 1.92f, -0.2f), 0.12f, 0.03f, color)
@@ -151,7 +155,7 @@ public static class Person
     private static void AddScarf(Model model, Rig rig, Look look)
     {
         var (chest, first, second) = (rig["Bip01 Spine1"], rig["Cloth1"], rig["Cloth2"]);
-        var scarf = new Sculpt(0.038f) { Softness = 0.025f, Stretch = 0.06f };
+        var scarf = new Sculpt(0.044f) { Softness = 0.025f, Stretch = 0.06f };
         for (var i = 0; i < 10; i++)
         {
             Vector3 Spot(int step)
@@ -167,7 +171,7 @@ public static class Person
         model.Add(scarf);
     }
 
-    private static void AddPack(Model model, int chest, Look look) => model.Add(new Sculpt(0.046f) { Softness = 0.03f }
+    private static void AddPack(Model model, int chest, Look look) => model.Add(new Sculpt(0.054f) { Softness = 0.03f }
         .Ball(chest, new(-0.04f, 0.83f, -0.2f), new(0.135f, 0.14f, 0.085f), Palette.Bark)
         .Limb(chest, new(-0.17f, 0.98f, -0.19f), new(0.1f, 0.98f, -0.19f), 0.048f, 0.048f, look.Trim)
         .Paint(p => p.z > -0.15f ? 1 : MathF.Abs(p.y - 0.86f) - 0.015f, Palette.Honey, 0.02f));

@@ -7,6 +7,8 @@ namespace Engine;
 internal static unsafe class Gl
 {
     public const uint Renderer = 0x1F01;
+    public const uint CompareMode = 0x884C;
+    public const uint CompareToTexture = 0x884E;
     public const uint ColorBufferBit = 0x4000;
     public const uint DepthBufferBit = 0x100;
     public const uint Triangles = 4;

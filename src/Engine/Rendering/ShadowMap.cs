@@ -7,7 +7,7 @@ internal sealed unsafe class ShadowMap
     public const int Unit = 15;
 
     private const int Size = 2048;
-    private const float Reach = 22;
+    private const float Reach = 18;
 
     private readonly Vector4[] view = new Vector4[DrawView.Count];
     private uint texture;
@@ -94,8 +94,9 @@ internal sealed unsafe class ShadowMap
         Gl.ActiveTexture(Gl.Texture0 + Unit);
         Gl.BindTexture(Gl.Texture2D, texture);
         Gl.TexImage2D(Gl.Texture2D, 0, (int)Gl.DepthComponent24, Size, Size, 0, Gl.DepthComponent, Gl.Float, null);
-        Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, (int)Gl.Nearest);
-        Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, (int)Gl.Nearest);
+        Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, (int)Gl.Linear);
+        Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, (int)Gl.Linear);
+        Gl.TexParameteri(Gl.Texture2D, Gl.CompareMode, (int)Gl.CompareToTexture);
         Gl.TexParameteri(Gl.Texture2D, Gl.WrapS, (int)Gl.ClampToEdge);
         Gl.TexParameteri(Gl.Texture2D, Gl.WrapT, (int)Gl.ClampToEdge);
         Gl.GenFramebuffers(1, &made);

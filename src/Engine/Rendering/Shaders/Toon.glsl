@@ -49,24 +49,18 @@ in vec2 uv;
 in vec2 lightUv;
 uniform sampler2D LightMap;
 #endif
-uniform sampler2D ShadowMap;
+uniform sampler2DShadow ShadowMap;
 
 float shadow(vec3 at)
 {
     vec3 place = (mat4(View[12], View[13], View[14], View[15]) * vec4(at, 1.0)).xyz * 0.5 + 0.5;
     if (SUN_SHADOW == 0.0 || any(greaterThan(abs(place - 0.5), vec3(0.5))))
         return 1.0;
-    float depth = place.z - 0.0025;
-    vec2 size = vec2(textureSize(ShadowMap, 0));
-    vec2 spot = place.xy * size - 0.5;
-    vec2 part = fract(spot);
-    spot = (floor(spot) + 0.5) / size;
-    vec2 next = 1.0 / size;
-    vec4 clear = vec4(
-        step(depth, texture(ShadowMap, spot).r), step(depth, texture(ShadowMap, spot + vec2(next.x, 0.0)).r),
-        step(depth, texture(ShadowMap, spot + vec2(0.0, next.y)).r), step(depth, texture(ShadowMap, spot + next).r));
-    vec2 row = mix(clear.xz, clear.yw, part.x);
-    return smoothstep(0.25, 0.75, mix(row.x, row.y, part.y));
+    place.z -= 0.002;
+    vec2 next = 1.1 / vec2(textureSize(ShadowMap, 0));
+    float clear = texture(ShadowMap, place + vec3(next.x, next.y * 0.4, 0.0)) + texture(ShadowMap, place + vec3(-next.x * 0.4, next.y, 0.0))
+        + texture(ShadowMap, place - vec3(next.x, next.y * 0.4, 0.0)) + texture(ShadowMap, place + vec3(next.x * 0.4, -next.y, 0.0));
+    return smoothstep(0.2, 0.8, clear * 0.25);
 }
 
 void main()

@@ -1,0 +1,118 @@
+namespace Sample.Art;
+
+/// <summary>Trees, bushes and flowers. All stand with their foot at the origin.</summary>
+public static class Plants
+{
+    /// <summary>A broad tree with a crown of soft clumps.</summary>
+    public static Model Oak(int seed, Color leaves, float height = 4.2f)
+    {
+        var chance = new Random(seed);
+        float Sway(float size) => (chance.NextSingle() - 0.5f) * size;
+        var top = new Vector3(Sway(0.5f), height * 0.62f, Sway(0.5f));
+        var trunk = new Sculpt(0.24f) { Softness = 0.15f }
+            .Limb(0, new(0, -0.1f, 0), new Vector3(Sway(0.2f), height * 0.32f, Sway(0.2f)), 0.3f, 0.2f, Palette.Bark)
+            .Limb(0, new Vector3(0, height * 0.3f, 0), top, 0.2f, 0.13f, Palette.Bark);
+        for (var i = 0; i < 4; i++)
+        {
+            var way = Quaternion.Euler(0, i * 90 + 30 + Sway(50), 0) * Vector3.Forward;
+            trunk.Limb(0, way * 0.1f + Vector3.Up * 0.14f, way * 0.52f, 0.15f, 0.07f, Palette.Bark);
+        }
+        var crown = new Sculpt(0.38f) { Softness = 0.3f, Roughness = 0.3f, RoughnessSize = 0.42f };
+        crown.Ball(0, top + Vector3.Up * (height * 0.12f), new Vector3(1.15f, 0.95f, 1.15f) * (height / 4.2f), leaves);
+        for (var i = 0; i < 5; i++)
+        {
+            var way = Quaternion.Euler(0, i * 72 + Sway(40), 0) * Vector3.Forward;
+            var size = (0.72f + Sway(0.3f)) * height / 4.2f;
+            crown.Ball(0, top + way * (0.95f * height / 4.2f) + Vector3.Up * Sway(0.7f), new Vector3(size, size * 0.82f, size), leaves);
+        }
+        return new Model().Add(trunk).Add(crown).Recolor(vertex => IsBark(vertex) ? vertex.Color : Sunned(vertex, leaves, top.y));
+    }
+
+    /// <summary>A fir of three skirts.</summary>
+    public static Model Fir(int seed, float height = 4.6f)
+    {
+        var chance = new Random(seed);
+        var model = new Model().Add(new Sculpt(0.16f).Limb(0, new(0, -0.1f, 0), new(0, height * 0.4f, 0), 0.19f, 0.14f, Palette.Bark));
+        for (var i = 0; i < 4; i++)
+        {
+            var (foot, wide) = (height * (0.22f + i * 0.18f), (1.1f - i * 0.24f) * height / 4.6f);
+            var lean = new Vector3((chance.NextSingle() - 0.5f) * 0.16f, 0, (chance.NextSingle() - 0.5f) * 0.16f);
+            model.Add(new Sculpt(0.3f) { Softness = 0.1f, Roughness = 0.16f, RoughnessSize = 0.3f }
+                .Limb(0, lean + new Vector3(0, foot, 0), new(0, foot + height * 0.3f, 0), wide, 0.03f, Palette.Pine)
+                .Cut(new(0, foot - wide * 0.9f, 0), new(wide * 1.3f, wide * 0.85f, wide * 1.3f), Palette.Pine));
+        }
+        return model.Recolor(vertex => IsBark(vertex) ? vertex.Color : Sunned(vertex, Palette.Pine.Lighter(0.06f), height * 0.5f));
+    }
+
+    public static Model Bush(int seed, Color leaves)
+    {
+        var chance = new Random(seed);
+        var bush = new Sculpt(0.22f) { Softness = 0.15f, Roughness = 0.16f, RoughnessSize = 0.22f };
+        for (var i = 0; i < 3; i++)
+            bush.Ball(0, new((i - 1) * 0.34f, 0.26f + 0.1f * (i % 2), (chance.NextSingle() - 0.5f) * 0.3f), new(0.4f, 0.36f + chance.NextSingle() * 0.1f, 0.4f), leaves);
+        var model = new Model().Add(bush).Recolor(vertex => Sunned(vertex, leaves, 0.4f));
+        for (var i = 0; i < 7; i++)
+        {
+            var place = bush.Top(new((chance.NextSingle() - 0.5f) * 0.9f, 0, (chance.NextSingle() - 0.5f) * 0.45f));
+            if (place.y > 0.1f)
+                model.Ball(0, place, 0.045f, seed % 2 == 0 ? Palette.Rose : Palette.Cream, 4);
+        }
+        return model;
+    }
+
+    /// <summary>Blades that lean apart; drawn with the swaying material.</summary>
+    public static Model Grass(int seed, Color color)
+    {
+        var chance = new Random(seed);
+        var model = new Model();
+        for (var i = 0; i < 6; i++)
+        {
+            var turn = Quaternion.Euler(0, i * 60 + chance.NextSingle() * 40, 0);
+            var root = turn * new Vector3(0, 0, 0.07f);
+            var tip = turn * new Vector3(0, 0.24f + chance.NextSingle() * 0.2f, 0.16f + chance.NextSingle() * 0.1f);
+            var side = turn * new Vector3(0.035f, 0, 0);
+            AddUpright(model, color.Darker(0.12f), color.Lighter(0.22f), root - side, tip, root + side);
+        }
+        return model;
+    }
+
+    /// <summary>Three blossoms on their stems; drawn with the swaying material.</summary>
+    public static Model Flowers(int seed, Color color)
+    {
+        var chance = new Random(seed);
+        var model = Grass(seed, Palette.Leaf);
+        for (var i = 0; i < 3; i++)
+        {
+            var foot = Quaternion.Euler(0, i * 120 + chance.NextSingle() * 60, 0) * new Vector3(0, 0, 0.12f + chance.NextSingle() * 0.14f);
+            var top = foot + new Vector3(0, 0.3f + chance.NextSingle() * 0.2f, 0.03f);
+            AddUpright(model, Palette.Moss, Palette.Leaf, foot - Vector3.Right * 0.014f, top, foot + Vector3.Right * 0.014f);
+            for (var petal = 0; petal < 5; petal++)
+            {
+                var turn = Quaternion.Euler(0, petal * 72 + i * 20, 0);
+                var (left, right) = (turn * new Vector3(-0.045f, 0.035f, 0.075f), turn * new Vector3(0.045f, 0.035f, 0.075f));
+                AddUpright(model, color, color.Lighter(0.4f), top, top + left, top + turn * new Vector3(0, 0.03f, 0.13f), top + right);
+            }
+            AddUpright(model, Palette.Lantern, Palette.Lantern, top + new Vector3(-0.035f, 0.04f, -0.035f), top + new Vector3(-0.035f, 0.04f, 0.035f), top + new Vector3(0.035f, 0.04f, 0.035f), top + new Vector3(0.035f, 0.04f, -0.035f));
+        }
+        return model;
+    }
+
+    // Lit as the ground is, so that blades melt into the meadow.
+    private static void AddUpright(Model model, Color root, Color tip, params ReadOnlySpan<Vector3> corners)
+    {
+        var first = model.Vertices.Count;
+        model.Face(0, root, corners);
+        for (var i = first; i < model.Vertices.Count; i++)
+            model.Vertices[i] = model.Vertices[i] with { Normal = new Vector3(0, 0.96f, 0.28f), Color = i == first + 1 || i == first + 2 && corners.Length == 4 ? tip : root };
+    }
+
+    private static bool IsBark(in ModelVertex vertex) => vertex.Color == Palette.Bark;
+
+    // Crowns are darker and cooler below, sunlit above.
+    private static Color Sunned(in ModelVertex vertex, Color leaves, float middle)
+    {
+        var up = vertex.Normal.y * 0.5f + (vertex.Position.y - middle) * 0.16f;
+        var patch = (Noise.At(vertex.Position * 1.7f) - 0.5f) * 0.22f;
+        return up > 0 ? Color.Lerp(leaves, Color.Lerp(leaves, Palette.Lantern, 0.45f), Math.Clamp(up * 0.7f + patch, 0, 1)) : leaves.Darker(Math.Clamp(-up * 0.5f - patch, 0, 0.45f));
+    }
+}
