@@ -26,7 +26,7 @@ public static class Chimebell
                 .Ball(eye, new(0.13f * side, 0.765f, 0.512f), new Vector3(0.042f, 0.05f, 0.025f), Quaternion.Identity, _ => Palette.Night, 8)
                 .Ball(eye, new(0.142f * side, 0.785f, 0.534f), new Vector3(0.015f, 0.017f, 0.008f), Quaternion.Identity, _ => Color.White.Glowing(), 5);
         }
-        model.Add(body).AddSmile(head, new(0, 0.39f, 0.566f), 0.045f).AddCheeks(head, new(0.115f, 0.41f, 0.53f), 0.03f, Palette.Rose);
+        model.Add(body).AddSmile(head, new(0, 0.375f, 0.588f), 0.045f).AddCheeks(head, new(0.115f, 0.41f, 0.53f), 0.03f, Palette.Rose);
         if (hasBell)
         {
             var gold = Palette.Honey;
