@@ -72,6 +72,19 @@ public sealed class ListsPage : IGalleryPage
             yield return step;
         user.Expect(MathF.Abs(bag.Owner.LocalPosition.y - start.y) < 8, $"pulled past its start the bag should spring back, not stay at {bag.Owner.LocalPosition.y - start.y}");
 
+        user.Input.Pointer = at;
+        yield return null;
+        user.Input.Turn(-2);
+        yield return null;
+        user.Expect(MathF.Abs(bag.Owner.LocalPosition.y - start.y - 120) < 8, "two turns of the wheel should scroll two steps");
+
+        var bar = bag.VerticalBar!;
+        foreach (var step in user.Drag(user.PointOf(bar.Foreground!.Owner), user.PointOf(bar.Owner, 0, -240)))
+            yield return step;
+        user.Expect(bag.Panel.IsVisible(user.Page.FindDeep("Cell 59")!.GetComponent<Widget>()!), "the bar pulled down should show the last cell");
+        foreach (var step in user.Drag(user.PointOf(bar.Foreground.Owner), user.PointOf(bar.Owner, 0, 240)))
+            yield return step;
+
         foreach (var step in user.Click(fourth))
             yield return step;
         user.Expect(fourth.GetComponent<Sprite>()!.Color == GallerySkin.Gold, "a touched cell should light up");

@@ -116,6 +116,7 @@ public static class Host
         Routines.Scene.StopAll();
         RoutineSchedule.Reset();
         DelayedCalls.Reset();
+        Tweens.KillAll();
         MainThread.Reset();
         Scenes.Reset();
         Clock.Reset();

@@ -88,7 +88,10 @@ public static class Input
     internal static void Sample()
     {
         if (Source == null && Window.IsOpen)
+        {
             Source = new WindowInput();
+            ShowSystemCursor();
+        }
         ButtonsNow.CopyTo(ButtonsBefore, 0);
         KeysNow.CopyTo(KeysBefore, 0);
         if (Source is not { } source)
