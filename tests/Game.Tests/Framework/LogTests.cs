@@ -29,17 +29,17 @@ public sealed class LogTests : IDisposable
     [Fact]
     public void Chosen_systems_reach_todays_files_by_themselves()
     {
-        Start("Default+Battle");
+        Start("Default+Arena");
         var time = TimeUtils.DateTime2DateTimeStr(TimeUtils.LocalNow);
-        Log.Write(LogLevel.WARN, "Battle", "{0} hits {1}", ["Ember", 5]);
+        Log.Write(LogLevel.WARN, "Arena", "{0} hits {1}", ["Ember", 5]);
         Log.Write(LogLevel.ERROR, "Elsewhere", "lost", []);
         Log.Write("plain {0}", ["text"]);
         Host.Step(240);
 
         var folder = Folders.Persistent + "/MrbexLog/" + TimeUtils.DateTime2DateStr(TimeUtils.LocalNow);
-        Assert.Equal(["Battle.log", "Default.log"], Directory.GetFiles(folder).Select(Path.GetFileName).Order());
+        Assert.Equal(["Arena.log", "Default.log"], Directory.GetFiles(folder).Select(Path.GetFileName).Order());
         var line = $"[WARN] {time}(0) Device:{Device.Name}, Ember hits 5";
-        Assert.Equal([line], File.ReadAllLines(folder + "/Battle.log"));
+        Assert.Equal([line], File.ReadAllLines(folder + "/Arena.log"));
         Assert.Equal(
             ["Warning " + line, $"Error [ERROR] {time}(0) Device:{Device.Name}, lost",
                 $"Info [DEBUG] {time}(0) Device:{Device.Name}, plain text"], console);
