@@ -6,7 +6,8 @@ namespace Sample.Servers;
 public static class Program
 {
     private const string Usage = """
-        servers [--login 21001] [--game 21002] [--update 21003] [--web 21004] [--files FOLDER] [--data FOLDER] [--fault "KIND SERVER COMMAND[/STEP] [SECONDS]"]... [--web-fault "KIND PATH [NUMBER]"]...
+        servers [--login 21001] [--game 21002] [--update 21003] [--web 21004] [--files FOLDER] [--data FOLDER]
+                [--fault "KIND SERVER COMMAND[/STEP] [SECONDS]"]... [--web-fault "KIND PATH [NUMBER]"]...
         They listen on this machine only. Without --data, accounts are forgotten at the end.
         """;
 

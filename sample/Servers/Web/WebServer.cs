@@ -13,6 +13,7 @@ public sealed class WebServer : IDisposable
 {
     private const string ReviewCheck = "/interface/guanwang/audit/check.php";
     private const string LogUpload = "/log";
+    private const string FaultOrder = "/fault";
 
     private readonly LocalServers servers;
     private readonly TcpListener listener;
@@ -69,6 +70,7 @@ public sealed class WebServer : IDisposable
             {
                 { Method: "POST", Path: ReviewCheck } => WebAnswer.Text("200 OK", """{"isAudit":"0"}"""),
                 { Method: "POST", Path: LogUpload } => TakeLog(who, body),
+                { Method: "POST", Path: FaultOrder } => OrderFault(Encoding.UTF8.GetString(body)),
                 { Method: "GET" } => SendFile(head, fault),
                 _ => WebAnswer.Text("405 Method Not Allowed", ""),
             },
@@ -103,6 +105,18 @@ public sealed class WebServer : IDisposable
         var root = Path.GetFullPath(folder) + Path.DirectorySeparatorChar;
         var file = Path.GetFullPath(Path.Combine(root, path.TrimStart('/')));
         return file.StartsWith(root, StringComparison.Ordinal) && File.Exists(file) ? file : null;
+    }
+
+    /// <summary>Lets a person at a running game ask for trouble.</summary>
+    private WebAnswer OrderFault(string text)
+    {
+        if (Fault.TryParse(text, out var fault))
+            servers.Faults.Add(fault);
+        else if (WebFault.TryParse(text, out var webFault))
+            Faults.Add(webFault);
+        else
+            return WebAnswer.Text("400 Bad Request", "not understood\n", "text/plain");
+        return WebAnswer.Text("200 OK", "will happen once\n", "text/plain");
     }
 
     /// <summary>Form field "data" is Base64 of a record whose "info" is the text, packed when "status" is 1.</summary>

@@ -78,7 +78,10 @@ public sealed partial class NetworkManager
             if (!mHandles.TryGetValue(command, out var method))
                 return;
             if (IsLogged(command) && Log.Passes(LogLevel.INFO))
-                Log.Write(LogLevel.INFO, $"================>>>接收的协议号:{command}_{packet.SmallCMD} 长度:{packet.Message.Length}", null);
+            {
+                var length = packet.Message.Length;
+                Log.Write(LogLevel.INFO, $"================>>>接收的协议号:{command}_{packet.SmallCMD} 长度:{length}", null);
+            }
             method?.Invoke(packet);
         }
         finally

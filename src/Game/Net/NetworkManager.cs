@@ -113,7 +113,8 @@ public sealed partial class NetworkManager
     {
         if (peer.ServiceState == ENetServiceState.Running)
         {
-            Log.Write(LogLevel.WARN, "LogicApp Warning: Tcp PeerAgent is Running, if you want to connect to another server, stop current first.", []);
+            Log.Write(LogLevel.WARN,
+                "LogicApp Warning: Tcp PeerAgent is Running, if you want to connect to another server, stop current first.", []);
             ConnectCallback(false, "Tcp PeerAgent is Running");
             return false;
         }
@@ -214,7 +215,10 @@ public sealed partial class NetworkManager
         IEnumerator Start()
         {
             if (!peer.StartService(ip, port))
+            {
                 Log.Write(LogLevel.WARN, "服务器连接失败 ip = {0},port = {1}", [ip, port]);
+                Fail();
+            }
             yield return null;
         }
 
@@ -227,6 +231,9 @@ public sealed partial class NetworkManager
 
         void Fail()
         {
+            // a peer that cannot start may have said so itself
+            if (tcpPeerTmp != peer)
+                return;
             Log.Write(LogLevel.INFO, "切换服务器失败 ip = {0},nPort = {1} ", [ip, port]);
             peer.StopService();
             tcpPeerTmp = null;

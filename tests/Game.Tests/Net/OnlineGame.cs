@@ -93,7 +93,9 @@ internal sealed class OnlineGame : IDisposable
     private static StrDBConfigManager Texts()
     {
         var texts = new StrDBConfigManager();
-        foreach (var (id, text) in new[] { (502002u, "·"), (502008u, "-"), (502009u, "(new)"), (502010u, "(recommended)"), (410099u, "Keep trying") })
+        (uint, string)[] rows =
+            [(502002, "·"), (502008, "-"), (502009, "(new)"), (502010, "(recommended)"), (410099, "Keep trying")];
+        foreach (var (id, text) in rows)
             texts.cfgStringMgr.list.Add(new CfgString { ID = id, Content = text });
         texts.Init();
         return texts;

@@ -117,6 +117,27 @@ public class OnlineTests
         Assert.Contains("-> " + answer, game.Servers.Transcript.Lines[game.Await("login#1 ->")]);
     }
 
+    [Fact]
+    public void Accounts_roles_and_sessions_outlive_the_servers()
+    {
+        var folder = Directory.CreateTempSubdirectory("servers").FullName;
+        var options = new ServerOptions { DataFolder = folder };
+        using (var game = new OnlineGame(options))
+        {
+            game.SignUp();
+            options.GamePort = game.Servers.Game.Port;
+            game.Servers.Dispose();
+            Assert.DoesNotContain("river", File.ReadAllText(folder + "/accounts.json") + File.ReadAllText(folder + "/transcript.txt"));
+
+            // the client is still there and resumes with the new process
+            using var restarted = new LocalServers(options);
+            restarted.JoinFrames();
+            game.TalkFor(5);
+            Assert.Equal("Fernfoot", Assert.Single(restarted.Game.Playing).CurrentRole!.Name);
+        }
+        Directory.Delete(folder, true);
+    }
+
     public static TheoryData<FaultKind, string> Faults()
     {
         var cases = new TheoryData<FaultKind, string>();
@@ -225,6 +246,26 @@ public class OnlineTests
         game.Net.ConnectToUpdateServer(null, errors.Add, "no such host", 1);
         game.Step(1);
         Assert.Equal(["Dns.GetHostEntry Errorno such host1"], errors);
+    }
+
+    [Fact]
+    public void The_old_line_stays_until_another_server_has_taken_over()
+    {
+        using var game = new OnlineGame();
+        game.SignUp();
+        var results = new List<string>();
+        game.Net.SwitchServer(() => results.Add("connected"), () => results.Add("failed"), "127.0.0.1", 1);
+        game.Step(1);
+        game.Net.SwitchServer(() => results.Add("connected"), () => results.Add("failed"), "127.0.0.1", game.Servers.Update.Port);
+        game.Step(1);
+        Assert.Equal(["failed", "connected"], results);
+        game.Net.SwitchTcp();
+        game.Step(1);
+        Assert.Single(game.Servers.Game.Lines);
+        game.Net.SwitchServerSuccess();
+        game.Step(1);
+        Assert.Empty(game.Servers.Game.Lines);
+        Assert.Single(game.Servers.Update.Lines);
     }
 
     [Fact]
