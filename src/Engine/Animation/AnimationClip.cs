@@ -22,6 +22,9 @@ public sealed class AnimationClip : Asset
 
     public IReadOnlyList<AnimationTrack> Tracks { get; }
 
+    /// <summary>A clip with settings of its own; the recording is shared.</summary>
+    public AnimationClip Copy() => new(Length, Tracks) { Name = Name, FrameRate = FrameRate, Mode = Mode };
+
     /// <summary>Puts an object tree into the pose of a moment. Parts that the tree lacks are left out.</summary>
     public void Sample(SceneObject target, float time)
     {

@@ -46,6 +46,10 @@ public sealed class Package : IMortal
 
     public static PackageLoad OpenAsync(byte[] bytes, string source) => new(source, _ => new PackageBytes(bytes));
 
+    /// <summary>Opens a disguised file. The worker that reads it also turns its bytes back into a package.</summary>
+    public static PackageLoad OpenAsync(string path, Func<byte[], byte[]> decode) =>
+        new(path, path => new PackageBytes(decode(File.ReadAllBytes(path))));
+
     public static Package? Find(string name) => open.GetValueOrDefault(name);
 
     /// <summary>Lets go of every asset that nothing else holds; open packages make it anew when it is asked for again.</summary>

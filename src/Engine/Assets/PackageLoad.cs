@@ -11,7 +11,13 @@ public sealed class PackageLoad : IWaitable
             try
             {
                 var read = Engine.Package.Read(source, access);
-                MainThread.Post(() => Finish(Engine.Package.Enter(read), null));
+                MainThread.Post(() =>
+                {
+                    if (Done)
+                        read.Bytes.Dispose();
+                    else
+                        Finish(Engine.Package.Enter(read), null);
+                });
             }
             catch (InvalidDataException fault)
             {
@@ -29,5 +35,12 @@ public sealed class PackageLoad : IWaitable
     /// <summary>What went wrong, naming the file; null when all went well.</summary>
     public string? Error { get; private set; }
 
-    private void Finish(Package? package, string? error) => (Package, Error, Done) = (package, error, true);
+    /// <summary>Ends the wait. What the worker still brings is closed unseen.</summary>
+    public void Cancel() => Finish(null, "the load was cancelled");
+
+    private void Finish(Package? package, string? error)
+    {
+        if (!Done)
+            (Package, Error, Done) = (package, error, true);
+    }
 }

@@ -53,7 +53,7 @@ public sealed class BuilderTests : IDisposable
 
     private Build Run(bool succeeds = true)
     {
-        var build = new Build(Path.Combine(root, "sample"), Path.Combine(root, "out"));
+        var build = new Build(Path.Combine(root, "sample"), Path.Combine(root, "out")) { Makers = [] };
         Assert.True(build.Run() == succeeds, string.Join('\n', build.Errors));
         return build;
     }

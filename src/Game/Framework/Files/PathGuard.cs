@@ -20,6 +20,10 @@ public static class PathGuard
         return new Uri(ForReading(uri?.LocalPath ?? address)).AbsoluteUri;
     }
 
+    /// <summary>The name, joined to any folder, stays in it: it isn't rooted and never steps up.</summary>
+    public static bool StaysInside(string name) =>
+        name.Length > 0 && !Path.IsPathRooted(name) && !name.AsSpan().ContainsAny('\\', ':', '\0') && !name.Split('/').Contains("..");
+
     private static string Confine(string path, params ReadOnlySpan<string> folders)
     {
         var resolved = Resolve(Path.GetFullPath(path));

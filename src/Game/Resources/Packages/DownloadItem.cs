@@ -1,0 +1,281 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Game;
+
+/// <summary>One asset package, whoever asks for it: waiting, being read, loaded or failed.</summary>
+public sealed class DownloadItem
+{
+    public delegate void LoadCompletedDelegate(DownloadItem item);
+
+    private const string Suffix = ".asset";
+    private const float LongestStall = 10;
+
+    // Patched packages lie in the first folder, delivered ones in the second; both also as addresses.
+    public static string mPersistentDataPathNoHead = "";
+    public static string mPersistentDataPath = "";
+    public static string mStreamingAssetsPath = "";
+    public static string mStreamingAssetsPathNoHead = "";
+
+    private readonly List<QVResourceBase> mByCiteds = [];
+    private readonly int allRetries;
+    private float _time_start;
+    private PackageLoad? www;
+    private Package? mSourceAB;
+
+    internal DownloadItem(string url, uint version, int size, int priority, int tryTimes, string encyptedKey, int level)
+    {
+        (this.url, this.version, this.size, this.priority, this.encyptedKey, this.level) = (url, version, size, priority, encyptedKey, level);
+        retryTimes = allRetries = tryTimes;
+    }
+
+    ~DownloadItem()
+    {
+        if ((mSourceAB ?? www?.Package) is { } package)
+            AssetBundleDestroyer.Add(package, disposing: false);
+    }
+
+    /// <summary>Runs once when the package is loaded or has failed, then forgets its listeners.</summary>
+    public event LoadCompletedDelegate? LoadCompletedEvent;
+
+    public Package? sourceAB => mSourceAB.Alive();
+
+    /// <summary>The file that was last read.</summary>
+    public string act_url { get; private set; } = "";
+
+    public string error { get; private set; } = "";
+
+    public bool hasError { get; private set; }
+
+    /// <summary>Lower ones are read first.</summary>
+    public int priority { get; }
+
+    public int retryTimes { get; private set; }
+
+    /// <summary>Undoes the disguise of a delivered package; empty for plain ones.</summary>
+    public string encyptedKey { get; }
+
+    /// <summary>Bytes, as the list gives them.</summary>
+    public int size { get; }
+
+    /// <summary>Below the package folders. The suffix joins it when the package is first read.</summary>
+    public string url { get; private set; }
+
+    /// <summary>Every new attempt raises it, so that no cache answers with what failed.</summary>
+    public uint version { get; private set; }
+
+    public int level { get; }
+
+    /// <summary>Served by the developer loader; no package is read.</summary>
+    public bool mIsDebug { get; internal set; }
+
+    /// <summary>A locked package stays loaded once it is.</summary>
+    public bool isLock { get; set; }
+
+    public EAssetDownloadType loadType { get; set; } = EAssetDownloadType.ELoadFile;
+
+    /// <summary>Loaded or failed, and announced.</summary>
+    public bool IsDone { get; internal set; }
+
+    internal uint mLoadingTime { get; private set; }
+
+    public static string GetMD5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+
+    public static bool IsAllDone(IReadOnlyCollection<DownloadItem> items) => items.All(static item => item.IsDone);
+
+    public static float GetLoadingProgress(IReadOnlyCollection<DownloadItem> items)
+    {
+        GetLoadingProgress(items, out _, out _, out var progress);
+        return progress;
+    }
+
+    /// <summary>Progress by bytes; packages of unknown size count only when all are done.</summary>
+    public static void GetLoadingProgress(IReadOnlyCollection<DownloadItem> items, out long bytesLoaded, out long bytesTotal, out float progress)
+    {
+        bytesLoaded = bytesTotal = 0;
+        foreach (var item in items)
+        {
+            bytesTotal += item.size;
+            if (item.www is { Done: true })
+                bytesLoaded += item.size;
+        }
+        progress = IsAllDone(items) ? 1 : bytesTotal == 0 ? 0 : (float)bytesLoaded / bytesTotal;
+    }
+
+    /// <summary>The main asset, or nothing while the package isn't there.</summary>
+    public object? ToAssets()
+    {
+        if (!IsDone || hasError)
+            return null;
+        if (mIsDebug)
+            return DownloadManager.loadMainAssetAtPath?.Invoke(url);
+        if (sourceAB is not { } package)
+            return null;
+        var main = package.Main;
+        if (main is null)
+            Log.Write(LogLevel.WARN, "资源查找不到:{0}", [act_url]);
+        return main;
+    }
+
+    public void AddByCited(QVResourceBase entry)
+    {
+        if (!isLock && !mByCiteds.Contains(entry))
+            mByCiteds.Add(entry);
+    }
+
+    public int GetByCityedCount() => mByCiteds.Count;
+
+    public bool isExist() => Exists(url);
+
+    /// <summary>Closes the package once no resource cites it as a dependency. What was taken out of it stays usable.</summary>
+    public void UnloadSerialize(QVResourceBase? entry)
+    {
+        if (isLock)
+            return;
+        if (entry != null)
+            mByCiteds.Remove(entry);
+        if (mByCiteds.Count == 0)
+            Unload(disposing: false);
+    }
+
+    /// <summary>Closes the package and destroys everything that was taken out of it.</summary>
+    public void DisposeAndUnload() => Unload(disposing: true);
+
+    internal static bool Exists(string url) =>
+        File.Exists(mPersistentDataPathNoHead + url) || File.Exists(mStreamingAssetsPathNoHead + url);
+
+    /// <summary>Another resource that is loaded or loading needs the package as a dependency.</summary>
+    internal bool IsNeededBesides(QVResourceBase entry) =>
+        mByCiteds.Exists(other => other != entry && (other.IsLoading || other.IsToAssets));
+
+    /// <summary>A package that failed gets all its attempts again.</summary>
+    internal void Renew()
+    {
+        (hasError, error, retryTimes) = (false, "", allRetries);
+        www = null;
+    }
+
+    internal void Start()
+    {
+        mLoadingTime = TimeUtils.GetTimeMs();
+        if (mIsDebug)
+            return;
+        if (www != null)
+            throw new InvalidOperationException($"{url} is already being read");
+        if (!PathGuard.StaysInside(url))
+        {
+            Fail($"'{url}' leads out of the package folders");
+            return;
+        }
+        if (!url.Contains('.'))
+            url += Suffix;
+        var patched = mPersistentDataPathNoHead + url;
+        var isPatched = File.Exists(patched);
+        act_url = isPatched ? patched : mStreamingAssetsPathNoHead + DeliveredName();
+        Log.Write(LogLevel.INFO, DownloadManager.LogSystem, "--------------------------加载路径：{0} 类型{1}", [act_url, loadType]);
+
+        // Patches bring plain packages; only delivered ones are disguised.
+        if (encyptedKey.Length > 0 && !isPatched)
+            www = Package.OpenAsync(act_url, RemoveKey);
+        else if (loadType is EAssetDownloadType.ELoadFile or EAssetDownloadType.ELoadCryptionFile)
+            OpenNow();
+        else
+            www = Package.OpenAsync(act_url);
+        _time_start = Clock.Now;
+        Log.Write(LogLevel.INFO, DownloadManager.LogSystem, "--------------------------开始加载{0}", [act_url]);
+    }
+
+    /// <summary>Asked once a frame while the package is being read; true when it is loaded or has failed for good.</summary>
+    internal bool CheckIsDone()
+    {
+        if (hasError || sourceAB != null || www == null)
+            return true;
+        if (!www.Done)
+        {
+            var passed = Clock.Now - _time_start;
+            if (passed <= LongestStall || Retry())
+                return false;
+            Fail($"Timeout, start:{_time_start}, now:{Clock.Now}, pass:{passed}");
+            return true;
+        }
+        mSourceAB = www.Package;
+        if (mSourceAB == null)
+        {
+            var problem = www.Error!;
+            if (Retry())
+                return false;
+            Fail(problem);
+        }
+        return true;
+    }
+
+    internal void FireCompleted()
+    {
+        var listeners = LoadCompletedEvent;
+        LoadCompletedEvent = null;
+        listeners?.Invoke(this);
+        Log.Write(LogLevel.INFO, DownloadManager.LogSystem, "--------------------------加载完成{0}({1})", [url, TimeUtils.GetTimeMs() - mLoadingTime]);
+    }
+
+    /// <summary>Gives up a running read; the package counts as failed.</summary>
+    internal void Cancel()
+    {
+        if (www is not { Done: false })
+            return;
+        retryTimes = 0;
+        www.Cancel();
+    }
+
+    private string DeliveredName()
+    {
+        if (encyptedKey.Length == 0)
+            return url;
+        var name = url.LastIndexOf('/') + 1;
+        return url[..name] + GetMD5(url[name..] + encyptedKey);
+    }
+
+    private byte[] RemoveKey(byte[] bytes)
+    {
+        for (var i = 0; i < bytes.Length; i++)
+            bytes[i] ^= (byte)encyptedKey[i % encyptedKey.Length];
+        return bytes;
+    }
+
+    private void OpenNow()
+    {
+        try
+        {
+            mSourceAB = Package.Open(act_url);
+        }
+        catch (InvalidDataException fault)
+        {
+            Fail(fault.Message);
+        }
+    }
+
+    private bool Retry()
+    {
+        www?.Cancel();
+        if (retryTimes <= 0)
+            return false;
+        www = null;
+        retryTimes--;
+        version++;
+        Start();
+        return true;
+    }
+
+    private void Fail(string text) => (hasError, error) = (true, text);
+
+    private void Unload(bool disposing)
+    {
+        // One that is still being read has nothing to give back, and others may be waiting for it.
+        if (!IsDone)
+            return;
+        if (sourceAB is { } package)
+            AssetBundleDestroyer.Add(package, disposing);
+        mSourceAB = null;
+        www = null;
+        IsDone = false;
+    }
+}
