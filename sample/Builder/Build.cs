@@ -13,8 +13,8 @@ public sealed class Build(string sample, string target)
 
     public List<string> Notices { get; } = [];
 
-    /// <summary>What is modelled in code. Tests of other things do without.</summary>
-    public IReadOnlyList<IAssetMaker> Makers { get; init; } = [.. Plugins.Find<IAssetMaker>()];
+    /// <summary>What is made by code: all there is, unless others are given.</summary>
+    public IReadOnlyList<IAssetMaker>? Makers { get; init; }
 
     public string Summary { get; private set; } = "";
 
@@ -30,7 +30,7 @@ public sealed class Build(string sample, string target)
         Directory.CreateDirectory(target);
         File.Delete(stampFile);
 
-        var catalog = Catalog.Import(SourceFile.Find(sample, "Art", "Builtin", "Templates"), Makers);
+        var catalog = Catalog.Import(SourceFile.Find(sample, "Art", "Builtin", "Templates"), null, Makers);
         Errors.AddRange(catalog.Errors);
         var listFile = Path.Combine(sample, "resources.txt");
         var list = ResourceList.Parse("sample/resources.txt", File.Exists(listFile) ? File.ReadAllText(listFile) : "", catalog);

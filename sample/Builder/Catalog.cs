@@ -22,7 +22,7 @@ public sealed class Catalog : ITemplateSources
     /// Imports all files; templates and scenes come last, as they refer to everything else.
     /// What code makes is taken from the last catalog when there is one.
     /// </summary>
-    public static Catalog Import(IReadOnlyList<SourceFile> files, Catalog? last = null)
+    public static Catalog Import(IReadOnlyList<SourceFile> files, Catalog? last = null, IReadOnlyList<IAssetMaker>? makers = null)
     {
         var catalog = new Catalog();
         var importers = Plugins.Find<IImporter>()
@@ -37,7 +37,7 @@ public sealed class Catalog : ITemplateSources
                 catalog.Errors.Add($"{file.Shown}: no importer reads {file.Extension} files");
         }
         var fileCount = work.Count;
-        foreach (var maker in Plugins.Find<IAssetMaker>())
+        foreach (var maker in makers ?? [.. Plugins.Find<IAssetMaker>()])
         {
             foreach (var (name, make) in maker.List())
                 work.Add((name, $"{name} ({maker.GetType().Name})", make));
