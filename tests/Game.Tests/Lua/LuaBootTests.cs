@@ -40,9 +40,24 @@ public sealed class LuaBootTests : IDisposable
     [Fact]
     public void Sample_scripts_boot_with_workers_beside_the_main_thread()
     {
+        Assert.False(Scripts.m_bLuaInit);
         Boot();
-        Assert.Equal(3.0, Scripts.CallLuaFunction("Start_InitLuaFacade", [])![0]);
+        Assert.True(Scripts.m_bLuaInit && Scripts.m_bInit);
         Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void A_missing_script_is_named_and_nothing_runs()
+    {
+        using var folders = new DataFolders();
+        Util.luaPaths.Clear();
+        Util.luaPaths.Add(folders.Outside + "/");
+        var missing = new List<string>();
+        LuaBoot.LoadLua(missing.Add).MoveNext();
+        File.WriteAllText(folders.Outside + "/luacfg_res.ini", "abc\nSystem/Wrap.lua\n");
+        LuaBoot.LoadLua(missing.Add).MoveNext();
+        Assert.Equal(["luacfg_res.ini", "System/Wrap.lua"], missing);
+        Assert.Empty(Scripts.fileList);
     }
 
     [Theory]
@@ -189,9 +204,6 @@ public sealed class LuaBootTests : IDisposable
         using var game = new OnlineGame();
         GameInstance.lua = new LuaManager();
         Boot();
-        Scripts.CallLuaFunction("Start_InitLuaFacade", []);
-        while (Scripts.CallLuaFunction("Get_InitLuaFacadeState", []) is not [true])
-            Host.Step();
         var label = new SceneObject("Announcement").AddComponent<Label>();
         game.SignUp();
         game.Await("-> 2101 number=1 text=Lanternfield");
@@ -225,19 +237,16 @@ public sealed class LuaBootTests : IDisposable
         Assert.Equal("-1:7:mine 4:9:nil ", Scripts.lua.GetGlobal("calls"));
     }
 
+    /// <summary>Runs the scripts' whole start, frame by frame.</summary>
     private static void Boot()
     {
-        Scripts.DoFile("System.Wrap");
-        Task.Run(() =>
-        {
-            foreach (var name in Scripts.GetWrapLists())
-                Scripts.CallLuaFunction((string)name!, []);
-        }).Wait();
-        Scripts.PreStart();
-        Scripts.Start();
-        Scripts.DoFile("Start");
-        Task.Run(() => Scripts.CallLuaFunction("Start.Init", [false])).Wait();
-        Assert.Equal([true], Scripts.CallLuaFunction("Get_InitLuaResState", []));
+        var list = Directory.CreateTempSubdirectory("scripts").FullName;
+        File.WriteAllText(list + "/luacfg_res.ini", "\nno\nSystem/Wrap.lua\nStart.lua\n");
+        Util.luaPaths.Add(list + "/");
+        Routines.Run.Start(LuaBoot.LoadLua(missing => throw new FileNotFoundException(missing)));
+        var facades = Routines.Run.Start(LuaBoot.InitFacades());
+        Assert.True(Host.StepUntil(() => facades.Done));
+        Directory.Delete(list, recursive: true);
     }
 
     private static string Here([CallerFilePath] string path = "") => path;
