@@ -105,10 +105,8 @@ public static class LuaImports
     private static readonly Lazy<Dictionary<string, Type>> classes = new(FindAll);
     private static readonly Lazy<Dictionary<Type, string>> names = new(static () => classes.Value.ToDictionary(pair => pair.Value, pair => pair.Key));
 
-    /// <summary>The listed names that no class answers to.</summary>
-    public static IEnumerable<string> Unanswered => gameClasses.Concat(engineClasses).Where(name => !classes.Value.ContainsKey(name));
-
-    public static int Count => gameClasses.Length + engineClasses.Length + namedClasses.Count;
+    /// <summary>The listed names that no class answers to yet.</summary>
+    internal static IEnumerable<string> Unanswered => gameClasses.Concat(engineClasses).Where(name => !classes.Value.ContainsKey(name));
 
     public static Type? Find(string importName) => classes.Value.GetValueOrDefault(importName);
 
@@ -119,7 +117,16 @@ public static class LuaImports
         var found = new Dictionary<string, Type>(namedClasses);
         Add(typeof(LuaImports).Assembly, gameClasses);
         Add(typeof(SceneObject).Assembly, engineClasses);
+        AddGeneric("List_EudmonResultInfo", typeof(List<>), "EudmonResultInfo");
+        AddGeneric("List_PB_One_EffectData", typeof(List<>), "PB_One_EffectData");
+        AddGeneric("Signal_QVGridItemRender_bool", typeof(Signal<,>), "QVGridItemRender", typeof(bool));
         return found;
+
+        void AddGeneric(string name, Type definition, string first, params Type[] others)
+        {
+            if (found.TryGetValue(first, out var type))
+                found[name] = definition.MakeGenericType([type, .. others]);
+        }
 
         void Add(System.Reflection.Assembly assembly, string[] wanted)
         {

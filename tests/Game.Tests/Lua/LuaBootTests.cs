@@ -5,6 +5,17 @@ namespace Game.Tests;
 /// <summary>Boots the sample scripts as the client does, and calls the hooks by which they take part.</summary>
 public sealed class LuaBootTests : IDisposable
 {
+    private const string awaited = """
+        BattleResult Decompression DialogOper EFlyStrType EUnLockID Eudemon EudmonResultInfo EventOper GuideOper
+        HuaweiOBSManager Joystick JoystickDefine JoystickDefine_MoveDir MODE_BATTLE MeshFilterHelper Monster
+        MonsterAppearInfo NPCAppearInfo Npc ObjData ObjWidget OverseasSDKMgr PB_One_EffectData PathHelper PlotDialog
+        PlotEvent PlotManage PlotUIType QVAnimationManager QVDownTime QVG3dDynObject QVG3dEffect QVG3dModel
+        QVG3dObject QVGoods QVGoods_EGoodsType QVGrid QVGridItemRender QVGrid_SelectMode QVGrid_SelectOutMode
+        QVListCellAttr QVLoopTex QVObjectModel QVUIGrid ResourceTexture ScreenShotMgr SequencerOper SingleModelRTT
+        TweenHelper UICameraHelper UILuaMediator UILuaView UIPanelOper UISort VersionResourceHelp
+        WaitSwitchCompleteOper WaitUIPanelHideOper eBattleRetureType
+        """;
+
     private static readonly string scripts = Path.Combine(Path.GetDirectoryName(Here())!, "../../../sample/Scripts/");
     private readonly List<string> errors = [];
     private readonly List<string> folders = [.. Util.luaPaths];
@@ -45,6 +56,10 @@ public sealed class LuaBootTests : IDisposable
         Assert.True(Scripts.m_bLuaInit && Scripts.m_bInit);
         Assert.Empty(errors);
     }
+
+    /// <summary>A renamed class must not vanish from the scripts unseen. Strike a name here once its class is built.</summary>
+    [Fact]
+    public void Import_names_are_those_of_existing_classes() => Assert.Empty(LuaImports.Unanswered.Except(awaited.Split()));
 
     [Fact]
     public void A_missing_script_is_named_and_nothing_runs()
