@@ -24,6 +24,8 @@ public sealed class LuaBootTests : IDisposable
     {
         Host.StartHeadless();
         LuaScriptMgr.Reset();
+        GameInstance.net = new NetworkManager();
+        GameInstance.lua = new LuaManager();
         Util.luaPaths.Clear();
         Util.luaPaths.Add(scripts);
         EngineLog.PrintsToConsole = false;
@@ -217,7 +219,6 @@ public sealed class LuaBootTests : IDisposable
     public void A_script_shows_a_message_of_the_server_and_answers_it()
     {
         using var game = new OnlineGame();
-        GameInstance.lua = new LuaManager();
         Boot();
         var label = new SceneObject("Announcement").AddComponent<Label>();
         game.SignUp();
@@ -240,8 +241,7 @@ public sealed class LuaBootTests : IDisposable
     public void Packets_reach_the_first_function_registered_for_their_command()
     {
         Scripts.lua.Run("calls = '' function first(body, part, left) calls = calls .. part .. ':' .. body:readByte() .. ':' .. tostring(left) .. ' ' end");
-        GameInstance.net = new NetworkManager();
-        var manager = new LuaManager();
+        var manager = GameInstance.lua;
         manager.MapHandle(2001, "first");
         manager.MapHandle(2001, "second");
         manager.MapHandleHasSmallCmd(2002, "first");
