@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
 
@@ -29,6 +30,26 @@ public static class Device
     public static int GraphicsMemoryMegabytes { get; set; }
 
     public static int ShaderLevel { get; set; } = 30;
+
+    /// <summary>Opens a web page with the player's own browser. Addresses of other kinds could start programs and are refused.</summary>
+    public static bool OpenUrl(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+        {
+            EngineLog.Warning($"'{address}' is no web page");
+            return false;
+        }
+        try
+        {
+            Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            return true;
+        }
+        catch (Exception fault) when (fault is System.ComponentModel.Win32Exception or InvalidOperationException)
+        {
+            EngineLog.Warning($"No browser opens {uri.Host}: {fault.Message}");
+            return false;
+        }
+    }
 
     /// <summary>CLIENT_REACHABILITY (0, 1 or 2) or the setter override what the machine reports; loopback alone counts as none.</summary>
     public static Reachability Reachability

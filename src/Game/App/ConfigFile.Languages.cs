@@ -51,6 +51,13 @@ public partial class ConfigFile
 
     public bool GetLanConvertStr(string key) => FindLanguage(key)?.convert == 1;
 
+    /// <summary>Store review: from now on the client speaks the language set for it.</summary>
+    public void UseCheckLanguage()
+    {
+        Language = ServiceInfo.Language = CheckLanguage;
+        LoadUpContentFile();
+    }
+
     private void ApplyLanguage()
     {
         Language = Loadstr(SystemSettingXmlDoc, "Language");

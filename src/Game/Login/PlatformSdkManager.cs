@@ -1,12 +1,20 @@
+using System.Collections;
 using System.Security.Cryptography;
 using System.Text;
 
 namespace Game;
 
-/// <summary>The one facade to the platform's SDK layer, with what a desktop answers.</summary>
-public class PlatformSdkManager : Component
+/// <summary>
+/// The one facade to the platform's SDK layer, with what a desktop answers. The layer's callbacks arrive as messages to
+/// the object of this component and run the method of their name.
+/// </summary>
+public partial class PlatformSdkManager : Component
 {
     private const int FramesPerFrameType = 30;
+    private const int FramesForConfiguration = 500;
+
+    /// <summary>Takes the key of the pressed button.</summary>
+    public delegate void ShowSystemMessageDelegate(string key);
 
     /// <summary>Frame rates that a player can choose.</summary>
     public enum FrameType
@@ -32,15 +40,62 @@ public class PlatformSdkManager : Component
         public float cpuAppRate;
     }
 
+    protected ShowSystemMessageDelegate? showSysMsgDele;
+    protected Action<string>? selPicDele;
+
     public ConfigFile.SDKConfig m_sdkConfig => ConfigFile.instance.m_sdkConfig;
+
+    public ConfigFile.TarvokStatisticsConfig m_tarvokStsConfig => ConfigFile.instance.m_tarvokStsConfig;
 
     /// <summary>Told when the client can't start.</summary>
     public Action<string>? errorCallBack { get; set; }
+
+    /// <summary>The start scene waits for it.</summary>
+    public bool IsSDKInit { get; protected set; }
 
     public static void setTargetFrameRate(FrameType frameType) => Clock.TargetFrameRate =
         FramesPerFrameType * (int)(Enum.IsDefined(frameType) ? frameType : FrameType.Frame60);
 
     public static int getTargetFrameRate() => Clock.TargetFrameRate;
+
+    public string GetSdkManagerName() => "AndroidSdkManager";
+
+    /// <summary>Reads the configuration, sets the log up by it and starts the platform layer.</summary>
+    public virtual IEnumerator Init()
+    {
+        // Not awaited as a nested task: how long it takes is counted.
+        StartRoutine(ConfigFile.instance.ReadCfg());
+        for (var frames = 0; !ConfigFile.instance.isDone; frames++)
+        {
+            if (frames == FramesForConfiguration)
+                errorCallBack?.Invoke("The configuration could not be read in time");
+            yield return null;
+        }
+        SetSDKConfigs();
+        PlatformHelp.Start();
+    }
+
+    /// <summary>Hands the configuration's log settings to the "Log" object and starts the logger.</summary>
+    public void SetSDKConfigs()
+    {
+        if (SceneObject.FindActive("Log") is not { } log)
+            return;
+        var configuration = ConfigFile.instance;
+        if (log.GetComponent<ConsoleLog>() is { } console)
+            console.Enabled = configuration.IsShowButton;
+        if (log.GetComponent<LogControl>() is not { } control)
+            return;
+        var option = configuration.LogOption;
+        control.logLvel = (LogLevel)configuration.nLogLevel;
+        control.logUrl = configuration.LogUrl;
+        control.bAutoSendLog = configuration.IsAutoSendLog;
+        control.isDownload = option is >= 10000 and < 20000;
+        control.isNormal = option / 1000 % 10 == 1;
+        control.isBattle = option / 100 % 10 == 1;
+        control.isQVQueue = option / 10 % 10 == 1;
+        control.isPlot = option % 10 == 1;
+        control.Enabled = true;
+    }
 
     public virtual string GetNotchInfo() => "{\"hasNotch\":false}";
 
@@ -71,6 +126,10 @@ public class PlatformSdkManager : Component
 
     public virtual string GetGameId() => ConfigFile.instance.GameId;
 
+    public virtual string getPackageName() => "";
+
+    public virtual string getApkResourcePath() => "";
+
     public virtual string GetMD5(string data) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(data)));
 
     /// <summary>Calls a named method of the platform layer; a desktop has none and answers nothing.</summary>
@@ -86,9 +145,63 @@ public class PlatformSdkManager : Component
         return name;
     }
 
+    public virtual void ShowSystemMessage(string title, string showMsg, string btnString, ShowSystemMessageDelegate? dele) => Lacks("message box");
+
+    public virtual void SelectPicture(Action<string>? dele) => Lacks("picture choice");
+
+    public virtual void InstallApk(string apkPath) => Log.Write(LogLevel.WARN, "This platform can't install {0}", [apkPath]);
+
+    public virtual void OpenUrl(string url) => Device.OpenUrl(url);
+
+    public virtual void OpenUrlWithWebview(string url) => Device.OpenUrl(url);
+
+    public virtual void CopyTextToClipboard(string text) => Lacks("clipboard");
+
+    public virtual string GetTextFromClipboard() => "";
+
+    public virtual void ChongZuanShi(int payNum, string josnStr) => Lacks("payment");
+
+    public virtual void doShare(string jsonData) => Lacks("sharing");
+
+    public virtual void doInitShare(string jondData)
+    {
+    }
+
+    public virtual AdsSDKManager GetAdsSDKManager() => AdsSDKManager.instance;
+
+    public virtual SoundRecorder GetSoundRecorder() => SoundRecorder.instance;
+
+    public virtual void onSoundRecorderFinish(string fileName) => GetSoundRecorder().onSoundRecorderFinish(fileName);
+
+    public void onCallFromPlatformFuncByJson(string data) => LuaHook.Call("GlobalFunction_PlatformCallLuaFuncByJson", data);
+
+    public virtual void onPause() => Announce(nameof(onPause));
+
+    public virtual void onStop() => Announce(nameof(onStop));
+
+    public virtual void onStart() => Announce(nameof(onStart));
+
+    public virtual void onRestart() => Announce(nameof(onRestart));
+
+    public virtual void onDestroy() => Announce(nameof(onDestroy));
+
+    public virtual void onResume() => Announce(nameof(onResume));
+
+    protected override void OnStart()
+    {
+        CoroutineManager.Init(this);
+        StartRoutine(Init());
+    }
+
     protected override void OnFocus(bool focused)
     {
         if (focused)
             setTargetFrameRate(FrameType.Frame90);
     }
+
+    protected override void OnQuit() => GameInstance.audioMgr.Destroy();
+
+    private static void Announce(string name) => GameInstance.signals.GetSignal("PlatformLiftSignal", name).Dispatch([]);
+
+    private static void Lacks(string what) => Log.Write(LogLevel.INFO, "This platform has no {0} of its own", [what]);
 }

@@ -1,0 +1,34 @@
+using System.Text;
+using System.Text.Encodings.Web;
+
+namespace Game;
+
+/// <summary>Texts for web requests: form values and flat JSON objects. Ordinary values stay as they are.</summary>
+public static class WebText
+{
+    private const string Reserved = "&+%=#? \"<>\\";
+
+    /// <summary>A value for a form or a query. Only what would change the form's meaning is encoded.</summary>
+    public static string FormValue(string value)
+    {
+        var result = new StringBuilder(value.Length);
+        Span<byte> bytes = stackalloc byte[4];
+        foreach (var rune in value.EnumerateRunes())
+        {
+            if (rune.Value is > ' ' and < 127 && !Reserved.Contains((char)rune.Value))
+            {
+                result.Append((char)rune.Value);
+                continue;
+            }
+            foreach (var one in bytes[..rune.EncodeToUtf8(bytes)])
+                result.Append('%').Append(one.ToString("X2"));
+        }
+        return result.ToString();
+    }
+
+    /// <summary>An object of texts, in the given order.</summary>
+    public static string Json(IEnumerable<KeyValuePair<string, string>> members) =>
+        "{" + string.Join(',', members.Select(static member => $"\"{Escape(member.Key)}\":\"{Escape(member.Value)}\"")) + "}";
+
+    private static string Escape(string text) => JavaScriptEncoder.UnsafeRelaxedJsonEscaping.Encode(text);
+}
