@@ -20,6 +20,20 @@ public static class LuaHook
         }
     }
 
+    /// <summary>Calls a function that a script handed over.</summary>
+    public static object?[]? Call(LuaFunction function, params ReadOnlySpan<object?> arguments)
+    {
+        try
+        {
+            return function.Call(arguments);
+        }
+        catch (LuaScriptException fault)
+        {
+            LuaConsole.Report(fault);
+            return null;
+        }
+    }
+
     /// <summary>Gives the function's first result, or the fallback when there is none of that kind.</summary>
     public static T Get<T>(string name, T fallback, params ReadOnlySpan<object?> arguments)
     {

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Base of every panel mediator.</summary>
+/// <summary>Base of every panel mediator: the logic of a panel, registered with the panel manager for the whole run.</summary>
 public abstract class UIBaseMediator : Mediator
 {
     protected bool mIsShow;
@@ -8,11 +8,16 @@ public abstract class UIBaseMediator : Mediator
     /// <summary>Bit n set: the panel belongs to interface mode n.</summary>
     public int UIMode { get; set; }
 
+    public bool IsDestoryWhenClose { get; set; }
+
     public uint PanelKey { get; set; }
 
     /// <summary>The last request was to show the panel.</summary>
     public bool IsLogicShow { get; protected set; }
 
+    public virtual List<QVResourceBase>? NeedLoadResources() => null;
+
+    /// <summary>Shows the view; false when there is none yet, and the panel manager has it made.</summary>
     public virtual bool Show(object?[]? args) => true;
 
     public virtual bool Hide(byte hideType, bool isDestory) => true;
@@ -21,6 +26,7 @@ public abstract class UIBaseMediator : Mediator
 
     public virtual bool Toggle() => true;
 
+    /// <summary>True when the template is there or on its way.</summary>
     public virtual bool ReqOriginal(object? arg) => true;
 
     public virtual void OnOriginal(object? arg)
@@ -33,10 +39,12 @@ public abstract class UIBaseMediator : Mediator
 
     public virtual bool IsCanShow() => true;
 
+    /// <summary>The view has started to show.</summary>
     public virtual void OnShow(object?[]? args)
     {
     }
 
+    /// <summary>The view has finished hiding.</summary>
     public virtual void OnHide()
     {
     }

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Covers the screen and takes every click.</summary>
+public class BannedClickView : UIBaseView;

@@ -1,0 +1,12 @@
+namespace Game;
+
+/// <summary>Hands what the message box is to say to its view.</summary>
+public class MessageBoxMediator : UITemplateMediator<MessageBoxView>
+{
+    public override void OnShow(object?[]? args)
+    {
+        base.OnShow(args);
+        if (args is [var confirm, var cancel, string text, bool onlyConfirm, var left, var right])
+            View?.MessageBox(confirm, cancel, text, onlyConfirm, left as string, right as string);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Game;
+
+/// <summary>
+/// A text with a confirm button and, if wanted, a cancel button. There is one box: a new message takes the place of the
+/// old one, whose callbacks then never run.
+/// </summary>
+public class MessageBoxView : UIBaseView
+{
+    [Stored] public Label LabelContent = null!;
+    [Stored] public Button ButtonConfirm = null!;
+    [Stored] public Button ButtonCancel = null!;
+    [Stored] public Label? LeftLabel;
+    [Stored] public Label? RightLabel;
+
+    private object? arg1;
+    private object? arg2;
+
+    public override bool Init()
+    {
+        UIEventListener.Get(ButtonConfirm.Owner).onClick += OnClicked;
+        UIEventListener.Get(ButtonCancel.Owner).onClick += OnClicked;
+        return base.Init();
+    }
+
+    /// <summary>Fills the box. An empty caption keeps the one that is shown.</summary>
+    public void MessageBox(object? confirm, object? cancel, string text, bool onlyConfirm, string? left, string? right)
+    {
+        Exchange(ButtonConfirm, ref arg1, confirm);
+        Exchange(ButtonCancel, ref arg2, cancel);
+        LabelContent.Text = text;
+        Caption(LeftLabel, left);
+        Caption(RightLabel, right);
+
+        var place = ButtonConfirm.Owner.LocalPosition;
+        ButtonConfirm.Owner.LocalPosition = place with { x = onlyConfirm ? 0 : -ButtonCancel.Owner.LocalPosition.x };
+        ButtonCancel.Owner.SetActive(!onlyConfirm);
+    }
+
+    private static void Exchange(Button button, ref object? held, object? callback)
+    {
+        var listener = UIEventListener.Get(button.Owner);
+        if (held is Action<SceneObject> old)
+            listener.onClick -= old;
+        held = callback;
+        if (callback is Action<SceneObject> added)
+            listener.onClick += added;
+    }
+
+    private static void Caption(Label? label, string? text)
+    {
+        if (!string.IsNullOrEmpty(text) && label.Alive() is { } shown)
+            shown.Text = text;
+    }
+
+    private void OnClicked(SceneObject button) => Hide(EHideType.eReturn, false);
+}

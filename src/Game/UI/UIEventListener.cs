@@ -1,0 +1,75 @@
+namespace Game;
+
+/// <summary>
+/// The toolkit's listener as the game's panels use it: clicks are heard and shown, and a long press takes the place of the
+/// click that would end it.
+/// </summary>
+public class UIEventListener : EventListener
+{
+    private const float _longClickDuration = 0.5f;
+    private const uint ClickSound = 2000;
+
+    private DateTime _longClickTime;
+    private bool _isPressed;
+    private bool _doLongPress;
+
+    public Action<SceneObject>? onClick
+    {
+        get => Clicked;
+        set => Clicked = value;
+    }
+
+    public Action<SceneObject, bool>? onPress
+    {
+        get => Pressed;
+        set => Pressed = value;
+    }
+
+    public Action<SceneObject>? onLongPress { get; set; }
+
+    private bool HearsPointer => GetComponent<Collider>() is { Enabled: true };
+
+    /// <summary>The object's listener, made when it has none.</summary>
+    public static new UIEventListener Get(SceneObject owner) => Get(owner, true);
+
+    /// <summary>The same; the object shrinks while it is pressed unless that isn't wanted.</summary>
+    public static UIEventListener Get(SceneObject owner, bool withAnimation)
+    {
+        var listener = owner.GetOrAddComponent<UIEventListener>();
+        if (withAnimation)
+            owner.GetOrAddComponent<QVClickAnimation>();
+        return listener;
+    }
+
+    protected override void OnPress(bool pressed)
+    {
+        if (!HearsPointer)
+            return;
+        base.OnPress(pressed);
+        if (onLongPress is null)
+            return;
+        _isPressed = pressed;
+        if (!pressed)
+            return;
+        _doLongPress = false;
+        _longClickTime = Clock.UtcNow.AddSeconds(_longClickDuration);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!_isPressed || Clock.UtcNow <= _longClickTime)
+            return;
+        _doLongPress = true;
+        _isPressed = false;
+        onLongPress?.Invoke(Owner);
+    }
+
+    protected override void OnClick()
+    {
+        if (!HearsPointer || onClick is null || _doLongPress)
+            return;
+        base.OnClick();
+        if (GetComponent<QVAudio>() is null)
+            GameInstance.audioMgr.PlayAudio(ClickSound, false, false, false);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>What each panel displaced when it was opened, so that returning from it brings those panels back.</summary>
+public partial class UIInstance
+{
+    public void AddTriggerShowTargetIDs(uint ePanel, List<uint> oldPanels)
+    {
+        if (!m_triggerShowTargetIDs.TryGetValue(ePanel, out var history))
+            m_triggerShowTargetIDs.Add(ePanel, history = []);
+        history.Add(oldPanels);
+    }
+
+    public void ClearTriggerShowTargetIDs(uint ePanel) => m_triggerShowTargetIDs.GetValueOrDefault(ePanel)?.Clear();
+
+    public void ClearTriggerShowTargetIDs() => m_triggerShowTargetIDs.Clear();
+
+    /// <summary>Drops the last entry, after showing its panels again when asked.</summary>
+    public void ClearTriggerShowTargetIDsOnce(uint ePanel, bool bShowOld)
+    {
+        if (m_triggerShowTargetIDs.GetValueOrDefault(ePanel) is not { Count: > 0 } history)
+            return;
+        var last = history[^1];
+        history.RemoveAt(history.Count - 1);
+        if (!bShowOld)
+            return;
+        foreach (var panel in last)
+            Show(panel, null);
+    }
+
+    /// <summary>Loads a panel, hides another one, or with 0 nearly all that are shown, and shows the loaded one in their place.</summary>
+    public void HideAndLoad(uint eHidePanel, uint eLoadPanel, bool isDestory, object?[]? args)
+    {
+        var hidden = eHidePanel != 0 ? [eHidePanel] : GetCurrentShowPanel();
+        // A panel that displaced itself would come back each time it is closed.
+        hidden.Remove(eLoadPanel);
+        if (GetUIControl(eLoadPanel) is not { } mediator)
+            return;
+        if (!mediator.IsResourceLoaded())
+            ResourceManager.LoadResource(ResourcePanel.ResTypeName, eLoadPanel, null);
+        CoroutineManager.StartCoroutine(ShowOnHideEndAndLoaded(hidden, eLoadPanel, args));
+    }
+
+    public void HideAndLoad(uint eHidePanel, uint eLoadPanel, object?[]? args) => HideAndLoad(eHidePanel, eLoadPanel, false, args);
+
+    public void HideDestoryAndLoad(uint eHidePanel, uint eLoadPanel, object?[]? args) => HideAndLoad(eHidePanel, eLoadPanel, true, args);
+
+    public void DudgeHideAndLoad(uint eHidePanel, uint eLoadPanel, object?[]? args)
+    {
+        if (GetUIControl(eHidePanel) is { } mediator && mediator.IsShow())
+            HideAndLoad(eHidePanel, eLoadPanel, args);
+    }
+
+    /// <summary>Replaces a panel by another one, which returns to where the first would have returned.</summary>
+    public void InheritHide(uint eOldPanel, uint eNewPanel, object?[]? args)
+    {
+        if (m_triggerShowTargetIDs.GetValueOrDefault(eOldPanel) is { } history)
+        {
+            if (!history.Exists(entry => entry.Contains(eNewPanel)))
+                m_triggerShowTargetIDs[eNewPanel] = [.. history];
+            history.Clear();
+        }
+        __Hide(eOldPanel, EHideType.eReturn);
+        Show(eNewPanel, args);
+    }
+
+    private IEnumerator ShowOnHideEndAndLoaded(List<uint> hidden, uint eLoadPanel, object?[]? args)
+    {
+        AddTriggerShowTargetIDs(eLoadPanel, hidden);
+        if (Template(eLoadPanel) is not { } template)
+            yield break;
+        while (!template.IsLoadAndAssetDone())
+            yield return null;
+        PopupHelper.ChangeWaitState(false, PanelLoad, false);
+        foreach (var panel in hidden)
+            __Hide(panel, EHideType.eHide);
+        yield return null;
+        GameInstance.signals.commanUI.Show.Dispatch(eLoadPanel, args);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>The view of the wait panel.</summary>
+public class WaitView : UIBaseView;
