@@ -33,13 +33,13 @@ public partial class UIInstance
     public void HideAndLoad(uint eHidePanel, uint eLoadPanel, bool isDestory, object?[]? args)
     {
         var hidden = eHidePanel != 0 ? [eHidePanel] : GetCurrentShowPanel();
-        // A panel that displaced itself would come back each time it is closed.
-        hidden.Remove(eLoadPanel);
+        // A panel that displaced itself would come back each time it is closed. Shown alone, it still returns to where it came from.
+        var isAlone = hidden.Remove(eLoadPanel) && hidden.Count == 0;
         if (GetUIControl(eLoadPanel) is not { } mediator)
             return;
         if (!mediator.IsResourceLoaded())
             ResourceManager.LoadResource(ResourcePanel.ResTypeName, eLoadPanel, null);
-        CoroutineManager.StartCoroutine(ShowOnHideEndAndLoaded(hidden, eLoadPanel, args));
+        CoroutineManager.StartCoroutine(ShowOnHideEndAndLoaded(hidden, isAlone, eLoadPanel, args));
     }
 
     public void HideAndLoad(uint eHidePanel, uint eLoadPanel, object?[]? args) => HideAndLoad(eHidePanel, eLoadPanel, false, args);
@@ -65,14 +65,21 @@ public partial class UIInstance
         Show(eNewPanel, args);
     }
 
-    private IEnumerator ShowOnHideEndAndLoaded(List<uint> hidden, uint eLoadPanel, object?[]? args)
+    private IEnumerator ShowOnHideEndAndLoaded(List<uint> hidden, bool isAlone, uint eLoadPanel, object?[]? args)
     {
-        AddTriggerShowTargetIDs(eLoadPanel, hidden);
+        if (!isAlone)
+            AddTriggerShowTargetIDs(eLoadPanel, hidden);
         if (Template(eLoadPanel) is not { } template)
             yield break;
         while (!template.IsLoadAndAssetDone())
             yield return null;
         PopupHelper.ChangeWaitState(false, PanelLoad, false);
+        // Without the new panel there would be nothing left on the screen.
+        if (template.res is null && GetUIControl(eLoadPanel) is { } mediator && !mediator.IsResourceLoaded())
+        {
+            m_triggerShowTargetIDs.GetValueOrDefault(eLoadPanel)?.Remove(hidden);
+            yield break;
+        }
         foreach (var panel in hidden)
             __Hide(panel, EHideType.eHide);
         yield return null;

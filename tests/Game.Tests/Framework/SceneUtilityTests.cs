@@ -58,6 +58,8 @@ public sealed class SceneUtilityTests : IDisposable
 
         Assert.Equal(("Tree", parent, 7f), (copy.Owner.Name, copy.Owner.Parent, copy.delayTime));
         Assert.Equal((source.LocalPosition, source.LocalScale), (copy.Owner.LocalPosition, copy.Owner.LocalScale));
+        var small = new SceneObject("Small") { LocalScale = new(0.5f, 0.5f, 0.5f) };
+        Assert.Equal(source.LocalScale, XUtil.Instantiate(source, small)!.WorldScale);
         source.DestroyNow();
         Assert.Null(XUtil.Instantiate(source));
     }

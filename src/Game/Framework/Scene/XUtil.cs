@@ -40,7 +40,10 @@ public static class XUtil
 
     public static bool IsTrigger(Vector3 pos1, Vector3 pos2, float dist) => CalcDistanceXZ(pos1, pos2) <= dist;
 
-    /// <summary>A copy under its old name at that place below the parent; the rotation is in degrees.</summary>
+    /// <summary>
+    /// A copy under its old name at that place below the parent; the rotation is in degrees. It is as large in the world as
+    /// the source says, whatever the parent's scale.
+    /// </summary>
     public static SceneObject? Instantiate(SceneObject? source, SceneObject? parent, Vector3 localPosition, Vector3 localRotation)
     {
         if (source.Alive() is null)
@@ -49,6 +52,8 @@ public static class XUtil
         copy.Name = source.Name;
         copy.LocalPosition = localPosition;
         copy.LocalEulerAngles = localRotation;
+        if (parent.Alive() is { WorldScale: { x: not 0, y: not 0, z: not 0 } around })
+            copy.LocalScale = new Vector3(source.LocalScale.x / around.x, source.LocalScale.y / around.y, source.LocalScale.z / around.z);
         return copy;
     }
 

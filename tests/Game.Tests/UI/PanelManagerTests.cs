@@ -1,0 +1,154 @@
+namespace Game.Tests;
+
+public class PanelManagerTests
+{
+    private const string Plain = "Window\n  [UIBaseView]\n  [DrawPanel]\n";
+
+    private static string Background(int depth) => $"Window\n  [UIBaseView] isBackground: yes, mLogicDepth: {depth}\n  [DrawPanel]\n";
+
+    [Fact]
+    public void Leaving_a_panel_brings_back_what_it_displaced_and_closing_it_does_not()
+    {
+        using var client = new PanelClient((201, Plain), (202, Plain), (203, Plain));
+        foreach (var panel in (uint[])[201, 202, 203])
+            client.Register(panel);
+        var signals = GameInstance.signals.commanUI;
+        client.Show(201);
+        client.Show(202);
+
+        Replace();
+        Assert.Equal([203u], PanelClient.Ui.GetAllIsShowUI());
+        signals.Hide.Dispatch(203);
+        client.Settle();
+        Assert.Equal([201u, 202u], PanelClient.Ui.GetAllIsShowUI());
+
+        Replace();
+        Replace(); // while it is shown: it must not displace itself
+        signals.Hide.Dispatch(203);
+        client.Settle();
+        Assert.Equal([201u, 202u], PanelClient.Ui.GetAllIsShowUI());
+
+        Replace();
+        signals.Close.Dispatch(203, true);
+        client.Settle();
+        Assert.Empty(PanelClient.Ui.GetAllIsShowUI());
+
+        void Replace()
+        {
+            signals.HideAndLoad.Dispatch(0, 203, null);
+            client.Settle();
+        }
+    }
+
+    [Fact]
+    public void A_panel_that_cannot_be_loaded_displaces_nothing()
+    {
+        using var client = new PanelClient((201, Plain), (203, Plain));
+        File.WriteAllBytes(Folders.Packaged + "/Resource/UIPanel/P203.asset", new byte[100]);
+        using var log = new CapturedLog();
+        client.Register(201);
+        client.Register(203);
+        client.Show(201);
+        PanelClient.Ui.HideAndLoad(0, 203, null);
+        client.Settle();
+        Assert.Equal([201u], PanelClient.Ui.GetAllIsShowUI());
+    }
+
+    [Fact]
+    public void Requests_may_overtake_the_loading_of_a_panel()
+    {
+        using var client = new PanelClient((201, Plain), (202, Plain));
+        var first = client.Register(201);
+        client.Register(202);
+        var shown = new List<object?>();
+        GameInstance.signals.commanUI.OnShow.AddListener((_, args) => shown.Add(args![0]));
+
+        PanelClient.Ui.Show(201, ["early"]);
+        PanelClient.Ui.Show(201, ["late"]);
+        PanelClient.Ui.Show(202, ["gone"]);
+        PanelClient.Ui.Hide(202);
+        Assert.Empty(shown);
+        client.Settle();
+
+        Assert.Equal(["gone", "late"], shown.Order());
+        Assert.Equal(["201 on", "202 off", "202 on"], client.Reports.Order());
+        Assert.Equal(Vector3.Zero, first.GetPos());
+        Assert.Equal(QVAdapt.instance.SourceScale, first.m_view!.Owner.LocalScale.x);
+
+        // Shown again before it was gone: it stays.
+        client.Reports.Clear();
+        PanelClient.Ui.Hide(201);
+        PanelClient.Ui.Show(201, [1]);
+        client.Settle();
+        Assert.True(first.m_view.Owner.ActiveInHierarchy);
+        Assert.Equal(["201 on"], client.Reports);
+
+        PanelClient.Ui.Destory(201);
+        client.Show(201, 2);
+        Assert.True(first.m_view.Alive()!.activeSelf);
+    }
+
+    [Fact]
+    public void The_mask_lies_under_the_top_window_that_wants_one()
+    {
+        using var client = new PanelClient((201, Background(3)), (202, Background(5)), (203, Plain));
+        foreach (var panel in (uint[])[201, 202, 203])
+            client.Register(panel);
+        var mask = client.Root.windowMaskTra!;
+        var seen = new List<int>();
+        void Look() => seen.Add(mask.Owner.ActiveSelf ? mask.SortingOrder : 0);
+
+        client.Show(203);
+        Look();
+        client.Show(202);
+        Look();
+        client.Show(201);
+        Look();
+        PanelClient.Ui.Hide(202);
+        Look();
+        PanelClient.Ui.Destory(201);
+        Look();
+        Assert.Equal([0, 50, 50, 30, 0], seen);
+    }
+
+    [Fact]
+    public void Panels_wait_for_each_other_and_the_lowest_comes_next()
+    {
+        using var client = new PanelClient((230, Plain), (250, Plain), (270, Plain));
+        var order = new List<uint>();
+        GameInstance.signals.commanUI.OnShow.AddListener((view, _) => order.Add(view.PanelKey));
+        foreach (var panel in (uint[])[250, 270, 230])
+        {
+            client.Register(panel);
+            PanelClient.Ui.ShowOneByOne(panel, []);
+        }
+        for (var i = 0; i < 3; i++)
+        {
+            client.Settle();
+            PanelClient.Ui.Hide(order[^1]);
+        }
+        Assert.Equal([250u, 230, 270], order);
+    }
+
+    [Theory]
+    [InlineData(0, false, false)]
+    [InlineData(1, true, true)]
+    [InlineData(2, false, false)]
+    [InlineData(3, false, false)]
+    [InlineData(5, true, true)]
+    [InlineData(8, false, true)]
+    public void The_mode_mask_decides_who_stays(int mask, bool afterHideAll, bool afterBattleBegins)
+    {
+        using var client = new PanelClient((201, Plain));
+        client.Register(201, mask);
+        client.Show(201);
+        PanelClient.Ui.HideAllUI();
+        client.Settle();
+        Assert.Equal(afterHideAll, PanelClient.Ui.GetAllIsShowUI().Count == 1);
+
+        client.Show(201);
+        PanelClient.Ui.ShowByMode(UI_MODE.UI_MODE_STATIC_BATTLE);
+        client.Settle();
+        Assert.Equal(afterBattleBegins, PanelClient.Ui.GetAllIsShowUI().Count == 1);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Game.Tests;
+
+public class PopupTests
+{
+    private const string Box = """
+        MessageBox
+          [MessageBoxView] LabelContent: Text, ButtonConfirm: Yes, ButtonCancel: No, LeftLabel: Yes/Label, RightLabel: No/Label
+          [DrawPanel]
+          Text
+            [Label]
+          Yes
+            position: -120 0
+            [Button]
+            [BoxCollider]
+            Label
+              [Label] text: OK
+          No
+            position: 120 0
+            [Button]
+            [BoxCollider]
+            Label
+              [Label] text: Cancel
+        """;
+
+    private const string Words = """
+        Words
+          [FloatWordView] mWordLab: Word, parentObj: Words
+          [DrawPanel]
+          Word
+            active: no
+            scale: 0.2
+            [Label]
+        """;
+
+    [Fact]
+    public void A_new_message_takes_the_place_of_the_old_one()
+    {
+        using var client = new PanelClient((EUIPanel.eMessageBox, Box));
+        var heard = new List<string>();
+        PopupHelper.AlertWithText("first", "A", "B", _ => heard.Add("first"), null, false);
+        client.Settle();
+        PopupHelper.Alert("second", _ => heard.Add("yes"), _ => heard.Add("no"), true);
+        client.Settle();
+
+        var view = ((MessageBoxMediator)PanelClient.Ui.GetUIControl(EUIPanel.eMessageBox)!).View!;
+        Assert.Equal(("second", "A", 0f, false), (view.LabelContent.Text, view.LeftLabel!.Text, Place(), view.ButtonCancel.Owner.ActiveSelf));
+        Click(view.ButtonConfirm);
+        client.Settle();
+        Assert.Equal(["yes"], heard);
+        Assert.False(view.activeSelf);
+
+        PopupHelper.Alert("third", null, _ => heard.Add("no"), false);
+        client.Settle();
+        Assert.Equal((-120f, true), (Place(), view.ButtonCancel.Owner.ActiveSelf));
+        Click(view.ButtonCancel);
+        Assert.Equal(["yes", "no"], heard);
+
+        float Place() => view.ButtonConfirm.Owner.LocalPosition.x;
+        static void Click(Button button) => UIEventListener.Get(button.Owner).Clicked!(button.Owner);
+    }
+
+    [Fact]
+    public void Words_rise_together_and_do_not_pile_up()
+    {
+        using var client = new PanelClient((EUIPanel.eFloatWordUI, Words));
+        foreach (var word in (string[])["one", "two", "three", "four"])
+        {
+            PopupHelper.FloatWord(word, Color.Red);
+            client.Settle();
+        }
+        Host.Step(60);
+        var words = PanelClient.Ui.GetUIControl(EUIPanel.eFloatWordUI)!;
+        var left = ((FloatWordMediator)words).View!.parentObj.GetComponentsInChildren<Label>(false);
+        Assert.Equal([("three", 500f), ("four", 220f)], left.Select(static label => (label.Text, MathF.Round(label.Owner.Position.y))));
+    }
+}
