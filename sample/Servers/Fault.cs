@@ -9,7 +9,7 @@ public sealed record Fault(FaultKind Kind, string Server, ushort Command, int St
     {
         fault = null!;
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (words.Length is not (3 or 4) || !Enum.TryParse<FaultKind>(words[0], true, out var kind))
+        if (words.Length is not (3 or 4) || words[1] is not ("login" or "game" or "update") || !Enum.TryParse<FaultKind>(words[0], true, out var kind))
             return false;
         var message = words[2].Split('/');
         var step = -1;

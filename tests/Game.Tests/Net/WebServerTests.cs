@@ -77,6 +77,17 @@ public sealed class WebServerTests : IDisposable
     }
 
     [Theory]
+    [InlineData("away game 1012 20", 1, 0)]
+    [InlineData("cut /patch 20", 0, 1)]
+    [InlineData("cut", 0, 0)]
+    public void Faults_can_be_ordered_while_the_game_runs(string order, int wire, int web)
+    {
+        var request = Engine.WebRequest.Post(servers.Web.Url + "/fault", System.Text.Encoding.UTF8.GetBytes(order));
+        Assert.True(Host.StepUntil(() => request.Done, 600));
+        Assert.Equal((wire, web, wire + web == 0), (servers.Faults.Count, servers.Web.Faults.Count, request.Error != null));
+    }
+
+    [Theory]
     [InlineData("/patch/missing.zip")]
     [InlineData("/..%2fsecret.txt")]
     [InlineData("/patch")]
