@@ -1,9 +1,7 @@
-using System.Text.RegularExpressions;
-
 namespace Sample.Builder;
 
 /// <summary>Compiles the design tables and the texts of each language, and copies the tables that the client reads as text.</summary>
-public sealed partial class TablesStep : IBuildStep
+public sealed class TablesStep : IBuildStep
 {
     public void Run(BuildContext build)
     {
@@ -30,30 +28,23 @@ public sealed partial class TablesStep : IBuildStep
         }
     }
 
-    /// <summary>Tables may name resources that the sample has not got yet: those are counted, all other faults stop the build.</summary>
+    /// <summary>Tables may name resources that the sample has not got yet: those are listed, all other faults stop the build.</summary>
     private static TableAssets? Compile(BuildContext build, string folder)
     {
+        var compiler = new TableCompiler(folder, build.Resources);
         try
         {
-            return new TableCompiler(folder, build.Resources).Compile();
+            var tables = compiler.Compile();
+            if (compiler.MissingResources.Count > 0)
+                build.Notices.Add($"The tables name {compiler.MissingResources.Count} resources that sample/resources.txt lacks:");
+            foreach (var kind in compiler.MissingResources.Keys.GroupBy(static resource => resource.Kind))
+                build.Notices.Add($"  {kind.Key} {string.Join(" ", kind.Select(static resource => resource.Id))}");
+            return tables;
         }
         catch (InvalidDataException fault)
         {
-            var faults = fault.Message.Split(Environment.NewLine);
-            var missing = faults.Select(static line => MissingResource().Match(line)).Where(static match => match.Success).Select(static match => match.Value).ToHashSet();
-            var others = faults.Where(static line => !MissingResource().IsMatch(line)).ToList();
-            if (others.Count == 0)
-            {
-                build.Notices.Add($"The tables name {missing.Count} resources that sample/resources.txt lacks:");
-                foreach (var kind in missing.Select(static name => name.Split(' ')).GroupBy(static name => name[0]).OrderBy(static kind => kind.Key))
-                    build.Notices.Add($"  {kind.Key} {string.Join(" ", kind.Select(static name => name[1]).Order(StringComparer.Ordinal))}");
-                return new TableCompiler(folder, null).Compile();
-            }
-            build.Errors.AddRange(others.Select(static line => "sample/Tables/" + line));
+            build.Errors.AddRange(fault.Message.Split(Environment.NewLine).Select(static line => "sample/Tables/" + line));
             return null;
         }
     }
-
-    [GeneratedRegex(@"(?<=there is no )[A-Z]\w+ \d+$")]
-    private static partial Regex MissingResource();
 }

@@ -1,6 +1,6 @@
 namespace Sample.Builder;
 
-/// <summary>The resources that exist, by the type name of their kind; the tables may only name these.</summary>
+/// <summary>The resources that exist, by the type name of their kind.</summary>
 public sealed class ResourceIds
 {
     private readonly HashSet<(string Kind, uint Id)> known = [];

@@ -5,8 +5,7 @@ using Tools.Tables;
 namespace Sample.Builder;
 
 /// <summary>Checks every cell of a set of tables: its column, its value, its key, and what it refers to.</summary>
-/// <param name="resources">Null leaves the references to resources unchecked.</param>
-public sealed partial class TableChecker(IReadOnlyDictionary<string, TableText> tables, ResourceIds? resources, TableProblems problems)
+public sealed partial class TableChecker(IReadOnlyDictionary<string, TableText> tables, ResourceIds resources, TableProblems problems)
 {
     private readonly Dictionary<string, HashSet<string>> keys = tables.ToDictionary(table => table.Key, table => KeysOf(table.Value));
 
@@ -89,8 +88,10 @@ public sealed partial class TableChecker(IReadOnlyDictionary<string, TableText> 
         var kind = reference.StartsWith('{') ? table.Cell(row, reference.Trim('{', '}')) : reference;
         if (kind.Split(':') is [var name2, var prefix])
             (kind, cell) = (name2, prefix + cell.PadLeft(7, '0'));
-        if (resources is not null && !(uint.TryParse(cell, out var id) && resources.Has(kind, id)))
-            problems.Add($"{table.Place(row, header)}: there is no {kind} {cell}");
+        if (!uint.TryParse(cell, out var id))
+            problems.Add($"{table.Place(row, header)}: '{cell}' is no number of a resource");
+        else if (!resources.Has(kind, id))
+            problems.MissingResources.TryAdd((kind, id), table.Place(row, header));
     }
 
     private void CheckTexts(TableText table, int row, string header, string cell)

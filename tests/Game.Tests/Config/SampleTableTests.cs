@@ -15,7 +15,7 @@ public sealed class SampleTableTests : IDisposable
     public void The_sample_tables_are_sound_and_hold_the_world()
     {
         using var log = new CapturedLog();
-        var assets = new TableCompiler(SampleFolder, null).Compile();
+        var assets = new TableCompiler(SampleFolder, new ResourceIds()).Compile();
         var design = StoredObjects.Read<DBConfigManager>(StoredObjects.Write(assets.Design));
         design.Init();
         design.Analyze(null);
@@ -43,7 +43,8 @@ public sealed class SampleTableTests : IDisposable
         var resources = new ResourceIds();
         resources.Add("Audio", 5);
 
-        var faults = Assert.Throws<InvalidDataException>(() => new TableCompiler(folder, resources).Compile()).Message.Split(Environment.NewLine);
+        var compiler = new TableCompiler(folder, resources);
+        var faults = Assert.Throws<InvalidDataException>(compiler.Compile).Message.Split(Environment.NewLine);
         Assert.Equal(
         [
             "Design/CfgCameraEffect.txt, line 3, position: '1;x' is no vector",
@@ -55,9 +56,9 @@ public sealed class SampleTableTests : IDisposable
             "Design/CfgMagicType.txt: unknown column 'colour'",
             "Design/CfgNonsense.txt: there is no table CfgNonsense",
             "Design/CfgSceneInfo.txt, line 2, name: CfgString has no row 300001",
-            "Design/CfgSceneInfo.txt, line 3, BgMusic: there is no Audio 6",
             "Start/CfgLan.txt: every line must end in CR LF",
         ], faults.Order(StringComparer.Ordinal));
+        Assert.Equal([new(("Audio", 6u), "Design/CfgSceneInfo.txt, line 3, BgMusic")], compiler.MissingResources);
     }
 
     private void Write(string table, string text)
