@@ -36,11 +36,34 @@ public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> hei
     {
         Patch(x, z, material).Add(model, new Vector3(x, height(x, z), z), turn, scale, recolor);
         if (block.x > 0)
+            Block(x, z, turn, block);
+        return this;
+    }
+
+    /// <summary>A square of still water or floor.</summary>
+    public Land AddFlat(float x, float z, float size, float level, Func<float, float, Color> tint)
+    {
+        var patch = Patch(x + 0.1f, z + 0.1f, Solid);
+        const int cells = 4;
+        for (var row = 0; row < cells; row++)
         {
-            var (sin, cos) = MathF.SinCos(turn * Angles.ToRadians);
-            var size = new Vector3(MathF.Abs(cos) * block.x + MathF.Abs(sin) * block.y, 2, MathF.Abs(sin) * block.x + MathF.Abs(cos) * block.y);
-            Blocks.Add((new Vector3(x, 1, z), size));
+            for (var column = 0; column < cells; column++)
+            {
+                var (left, near, wide) = (x + column * size / cells, z + row * size / cells, size / cells);
+                var first = patch.Vertices.Count;
+                patch.Face(0, default, new(left, level, near), new(left, level, near + wide), new(left + wide, level, near + wide), new(left + wide, level, near));
+                for (var i = first; i < patch.Vertices.Count; i++)
+                    patch.Vertices[i] = patch.Vertices[i] with { Color = tint(patch.Vertices[i].Position.x, patch.Vertices[i].Position.z) };
+            }
         }
+        return this;
+    }
+
+    /// <summary>Bars the way without showing anything.</summary>
+    public Land Block(float x, float z, float turn, Vector2 size)
+    {
+        var (sin, cos) = MathF.SinCos(turn * Angles.ToRadians);
+        Blocks.Add((new Vector3(x, 1, z), new Vector3(MathF.Abs(cos) * size.x + MathF.Abs(sin) * size.y, 2, MathF.Abs(sin) * size.x + MathF.Abs(cos) * size.y)));
         return this;
     }
 

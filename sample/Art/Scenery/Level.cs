@@ -1,6 +1,7 @@
 namespace Sample.Art;
 
-/// <summary>A finished level: its land, how large the part is that players see and walk, and the light that lies on it.</summary>
-/// <param name="Walkable">The walkable square, from its corner of smallest x and z.</param>
-/// <param name="Sun">Where the light comes from, as Euler angles.</param>
-public sealed record Level(string Name, Land Land, Rect Walkable, Vector3 Sun, bool IsBattleground = false);
+/// <summary>A finished level: its land, the part that players walk on, and the light that lies on it.</summary>
+/// <param name="Walkable">From the corner of smallest x and z.</param>
+/// <param name="Mood">The hour of the day.</param>
+/// <param name="IsBattleground">Creatures stand on lit stones round the middle of the world.</param>
+public sealed record Level(Land Land, Rect Walkable, Mood Mood, bool IsBattleground = false);

@@ -136,6 +136,12 @@ public static class Props
         return model.AddCrystal(0, new(0, 3.1f, 0), new(0, 3.75f, 0), 0.17f, Palette.Sky);
     }
 
+    /// <summary>A round red letter box that hums when there is post.</summary>
+    public static Model LetterBox() => new Model()
+        .Block(0, new(0, 0.4f, 0), new(0.14f, 0.85f, 0.14f), Wood).Lathe(0, new(0, 0.8f, 0), 12, Palette.Ember, new(0, 0), new(0.27f, 0.02f), new(0.28f, 0.42f))
+        .Lathe(0, new(0, 0.8f, 0), 12, Palette.Wine, new(0.33f, 0.42f), new(0.26f, 0.56f), new(0, 0.66f)).Block(0, new(0, 1.08f, 0.27f), new(0.3f, 0.05f, 0.04f), Palette.Night)
+        .Block(0, new(0.02f, 1.1f, 0.29f), new(0.2f, 0.13f, 0.02f), Palette.Cream, 1, new(0, 0, 8)).Ball(0, new(0, 1.49f, 0), 0.06f, Palette.Lantern.Glowing(0.7f), 5);
+
     /// <summary>The stone that a creature stands on in battle.</summary>
     public static Model Lampstand()
     {

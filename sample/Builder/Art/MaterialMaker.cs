@@ -1,3 +1,5 @@
+using Sample.Art;
+
 namespace Sample.Builder;
 
 /// <summary>The few materials that the sample's models share; their colours lie in the vertices.</summary>
@@ -8,5 +10,19 @@ public sealed class MaterialMaker : IAssetMaker
         ("Art/Materials/toon", static result => result.Add(new Material("Toon"))),
         ("Art/Materials/leaves", static result => result.Add(new Material("Toon/TwoSided") { Keywords = ["SWAY"] })),
         ("Art/Materials/sky", static result => result.Add(new Material("Sky"))),
+        ("Art/Materials/sunset", static result => result.Add(Sky("6A6FB8", "F0A9A0", "FFD7A0", "FFD9CF", 0))),
+        ("Art/Materials/night", static result => result.Add(Sky("15163F", "2E2F6E", "5A5796", "4A4A8C80", 1))),
+        ("Art/Materials/mask", static result => result.Add(new Material("Image/Mask"))),
     ];
+
+    private static Material Sky(string top, string middle, string horizon, string cloud, float stars)
+    {
+        var sky = new Material("Sky");
+        sky.SetColor("_Top", Palette.Of(top));
+        sky.SetColor("_Middle", Palette.Of(middle));
+        sky.SetColor("_Horizon", Palette.Of(horizon));
+        sky.SetColor("_Cloud", Palette.Of(cloud));
+        sky.SetFloat("_Stars", stars);
+        return sky;
+    }
 }

@@ -7,7 +7,8 @@ public struct Spread(float least, float most)
     public float least = least;
     public float most = most;
 
-    public readonly float Pick(Random chance) => least + (most - least) * chance.NextSingle();
+    /// <summary>Without an upper bound it is always the lower one.</summary>
+    public readonly float Pick(Random chance) => most <= least ? least : least + (most - least) * chance.NextSingle();
 
     public static implicit operator Spread(float value) => new(value, value);
 }

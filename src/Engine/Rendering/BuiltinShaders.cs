@@ -53,7 +53,7 @@ internal static class BuiltinShaders
         })
             new Shader(name, quick, 3000, new ShaderPass(Blend: blend, Depth: depth, WritesDepth: false, Sides: Sides.Both)).With("_Color", white);
 
-        new Shader("Sky", Read("Sky"), 2450, new ShaderPass(WritesDepth: false, Sides: Sides.Both))
+        new Shader("Sky", Read("Sky"), 2450, new ShaderPass(WritesDepth: false, Sides: Sides.Both)) { SurroundsCamera = true }
             .With("_Top", new Vector4(0.29f, 0.47f, 0.78f, 1)).With("_Middle", new Vector4(0.55f, 0.75f, 0.93f, 1))
             .With("_Horizon", new Vector4(1, 0.89f, 0.76f, 1)).With("_Cloud", new Vector4(1, 0.98f, 0.95f, 0.85f)).With("_Stars", default);
 

@@ -9,7 +9,8 @@ public sealed class MeshRenderer : Renderer
 
     public override void Draw(DrawList list)
     {
-        if (Mesh.Alive() is not { } mesh || !list.Sees(Bounds))
+        // A sky stands round the camera wherever its object is.
+        if (Mesh.Alive() is not { } mesh || !(SharedMaterial?.Shader.SurroundsCamera ?? false) && !list.Sees(Bounds))
             return;
         var place = Owner.ToWorld;
         var lightMap = LightMap.At(LightMapIndex);

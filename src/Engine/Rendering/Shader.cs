@@ -26,6 +26,9 @@ public sealed class Shader
     /// <summary>Its surfaces throw shadows.</summary>
     public bool CastsShadows { get; init; }
 
+    /// <summary>It draws meshes round the camera, not where their objects stand.</summary>
+    public bool SurroundsCamera { get; init; }
+
     /// <summary>What a material shows until it sets the value itself. Materials with a property listed here answer that they have it.</summary>
     public Dictionary<int, Vector4> Defaults { get; } = [];
 

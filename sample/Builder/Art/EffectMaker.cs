@@ -1,0 +1,22 @@
+using Sample.Art;
+
+namespace Sample.Builder;
+
+/// <summary>Effects with the small pictures and materials that they are made of.</summary>
+public sealed class EffectMaker : IAssetMaker
+{
+    public IEnumerable<(string Name, Action<Import> Make)> List()
+    {
+        foreach (var spark in Sparks.All.Keys)
+        {
+            yield return ($"Art/Effects/Sparks/{spark}", result => result.Add(Sparks.Paint(spark)));
+            yield return ($"Art/Effects/add_{spark}", result => result.Add(Material("Particle/Add", spark)));
+            yield return ($"Art/Effects/mix_{spark}", result => result.Add(Material("Particle", spark)));
+        }
+        foreach (var (name, text) in EffectDesigns.All)
+            yield return ($"Art/Effects/{name}", result => result.AddTemplate(TemplateParser.Parse($"effect {name}", text).Single()));
+    }
+
+    private static Material Material(string shader, string spark) =>
+        new(shader) { MainTexture = new Texture(1, 1) { Name = $"Art/Effects/Sparks/{spark}" } };
+}

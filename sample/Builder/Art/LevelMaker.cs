@@ -1,0 +1,77 @@
+using System.Globalization;
+using System.Text;
+using Sample.Art;
+
+namespace Sample.Builder;
+
+/// <summary>The lands of the sample world. Each is a template with the root "CJ", as the game expects its levels; scene files only name it.</summary>
+public sealed class LevelMaker : IAssetMaker
+{
+    public IEnumerable<(string Name, Action<Import> Make)> List() =>
+        Levels.All.Select(level => ($"Art/Levels/{level.Key}", (Action<Import>)(result => Make(level.Value(), $"Art/Levels/{level.Key}", result))));
+
+    private static void Make(Level level, string source, Import result)
+    {
+        var text = new StringBuilder();
+        var (mood, area) = (level.Mood, level.Walkable);
+        var middle = area.Center;
+        text.Append(CultureInfo.InvariantCulture, $"""
+            CJ
+              [Atmosphere] sky: {Write(mood.Above)}, ground: {Write(mood.Below)}, fog: {Write(mood.Fog)}, fogStart: {mood.FogStart}, fogEnd: {mood.FogEnd}
+              Light
+                rotation: {mood.Sun.x} {mood.Sun.y} {mood.Sun.z}
+                [Light] color: {Write(mood.Light)}, intensity: {mood.Strength}, castsShadows: yes
+              Sky
+                [MeshRenderer] mesh: Art/Levels/sky, sharedMaterials: {mood.Sky}
+              Motes
+                position: {middle.x} 1.6 {middle.y}
+                like: Art/Effects/motes
+                [ParticleSystem] boxSize: {area.width} 3 {area.height}, rate: {Math.Min(area.width * area.height / 60, 60)}, maxParticles: 400
+              Colliders
+                layer: 14
+                [BoxCollider] center: {middle.x} -0.5 {middle.y}, size: {area.width} 1 {area.height}
+                Ground
+                  layer: 14
+                  tag: Road
+                  position: {middle.x} -0.5 {middle.y}
+                  [BoxCollider] size: {area.width + 40} 1 {area.height + 40}
+
+            """);
+        foreach (var (centre, size) in level.Land.Blocks)
+        {
+            text.Append(CultureInfo.InvariantCulture, $"""
+                    Block
+                      layer: 14
+                      tag: Block
+                      position: {centre.x} {centre.y} {centre.z}
+                      [BoxCollider] size: {size.x} {size.y} {size.z}
+
+                """);
+        }
+        if (level.IsBattleground)
+            text.Append(Stands);
+        text.Append("  Land\n");
+        foreach (var (name, material, mesh) in level.Land.Patches)
+        {
+            result.Add(mesh, name);
+            text.Append(CultureInfo.InvariantCulture, $"    {name}\n      [MeshRenderer] mesh: {source}/{name}, sharedMaterials: Art/Materials/{material}\n");
+        }
+        result.AddTemplate(TemplateParser.Parse(source, text.ToString()).Single());
+    }
+
+    // Where a creature is called out, the game sets up a copy of these.
+    private const string Stands = """
+          lampstand
+            position: 0 -30 0
+            lampstand
+              [MeshRenderer] mesh: Art/Props/lampstand/body, sharedMaterials: Art/Materials/toon
+          lampstandNVN
+            position: 0 -30 0
+            lampstand
+              scale: 0.8
+              [MeshRenderer] mesh: Art/Props/lampstand/body, sharedMaterials: Art/Materials/toon
+
+        """;
+
+    private static string Write(Color color) => string.Create(CultureInfo.InvariantCulture, $"{color.r} {color.g} {color.b} {color.a}");
+}

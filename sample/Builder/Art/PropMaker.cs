@@ -1,0 +1,39 @@
+using System.Globalization;
+using Sample.Art;
+
+namespace Sample.Builder;
+
+/// <summary>Things that stand in the world by themselves and can be clicked, and the sky that all levels share.</summary>
+public sealed class PropMaker : IAssetMaker
+{
+    private static readonly Dictionary<string, (Func<Model> Make, float Radius, float Height)> props = new()
+    {
+        ["portal"] = (Props.Portal, 1.4f, 3),
+        ["letterbox"] = (Props.LetterBox, 0.4f, 1.5f),
+        ["berries"] = (() => Plants.Bush(2, Palette.Leaf), 0.6f, 0.8f),
+        ["lampstand"] = (Props.Lampstand, 0.9f, 0.2f),
+        ["nothing"] = (() => new Model(), 0.3f, 1.7f),
+    };
+
+    public IEnumerable<(string Name, Action<Import> Make)> List()
+    {
+        foreach (var (name, prop) in props)
+            yield return ($"Art/Props/{name}", result => Make(name, prop.Make(), prop.Radius, prop.Height, result));
+        yield return ("Art/Levels/sky", static result => result.Add(Sky()));
+    }
+
+    private static void Make(string name, Model model, float radius, float height, Import result)
+    {
+        result.Add(model.ToMesh(), "body");
+        result.AddTemplate(TemplateParser.Parse(name, string.Create(CultureInfo.InvariantCulture, $"""
+            {name}
+              layer: 9
+              [CapsuleCollider] center: 0 {height / 2} 0, radius: {radius}, height: {height}
+              Body
+                layer: 9
+                [MeshRenderer] mesh: Art/Props/{name}/body, sharedMaterials: Art/Materials/toon
+            """)).Single());
+    }
+
+    private static Mesh Sky() => new Model().Ball(0, Vector3.Zero, 10, Color.White, 12).ToMesh();
+}
