@@ -53,7 +53,7 @@ public sealed class TableCompiler(string folder, ResourceIds resources)
             var name = Path.GetFileNameWithoutExtension(file);
             if (definitions.TryGetValue(name, out var definition))
                 tables.Add(name, TableText.Read(definition, file, $"{part}/{name}.txt", problems));
-            else if (name != nameof(StringManager))
+            else
                 problems.Add($"{part}/{name}.txt: there is no table {name}");
         }
         return tables;

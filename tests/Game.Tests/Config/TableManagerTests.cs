@@ -89,4 +89,15 @@ public class TableManagerTests
         Assert.False(manager.InitByStr("id", Text("id", "c")));
         Assert.Equal(hidden, manager.isInLogoInfo(channel));
     }
+
+    [Fact]
+    public void Short_words_have_a_dash_until_they_are_loaded()
+    {
+        using var log = new CapturedLog();
+        var words = new StringManager();
+        Assert.Equal("-", words.GetString(2));
+        Assert.True(words.Init(new TextAsset("id\tString\r\n1\ta\r\n1\tb")));
+        Assert.Equal(("a", "-"), (words.GetString(1), words.GetString(2)));
+        Assert.Equal(["[ERROR] Failed to init XStringManager id is 1"], log.Lines);
+    }
 }
