@@ -3,8 +3,6 @@ namespace Sample.Builder;
 /// <summary>All assets of the sample by name: what templates and the resource list may refer to.</summary>
 public sealed class Catalog : ITemplateSources
 {
-    private const string SceneExtension = ".scene";
-
     private readonly Dictionary<string, ImportedAsset> assets = new(StringComparer.Ordinal);
     private readonly Dictionary<string, (TemplateObject Root, string Unit)> templates = new(StringComparer.Ordinal);
 
@@ -33,7 +31,7 @@ public sealed class Catalog : ITemplateSources
         {
             if (importers.TryGetValue(file.Extension, out var importer))
                 work.Add((file.Name, file.Shown, result => importer.Import(file, result)));
-            else if (file.Extension is not (SceneExtension or ".md" or ".cs" or ".csproj"))
+            else if (file.Extension is not (".md" or ".cs" or ".csproj"))
                 catalog.Errors.Add($"{file.Shown}: no importer reads {file.Extension} files");
         }
         var fileCount = work.Count;
@@ -71,8 +69,11 @@ public sealed class Catalog : ITemplateSources
 
         foreach (var (name, (root, unit)) in catalog.templates)
             catalog.Compile(name, unit, AssetKinds.Template, root.Place.File, [root]);
-        foreach (var file in files.Where(static file => file.Extension == SceneExtension))
-            catalog.CompileScene(file);
+        for (var i = 0; i < results.Length; i++)
+        {
+            if (results[i].Scene is { } roots)
+                catalog.Compile(work[i].Name, work[i].Name, AssetKinds.Scene, work[i].Shown, roots);
+        }
         return catalog;
     }
 
@@ -114,19 +115,6 @@ public sealed class Catalog : ITemplateSources
         {
             if (assets.ContainsKey(name) || !templates.TryAdd(name, (root, unit)))
                 Errors.Add($"{shown}: another source already makes an asset '{name}'; rename one of them");
-        }
-    }
-
-    private void CompileScene(SourceFile file)
-    {
-        try
-        {
-            var roots = TemplateParser.Parse(file.Shown, file.ReadText());
-            Compile(file.Name, file.Name, AssetKinds.Scene, file.Shown, roots);
-        }
-        catch (TemplateException fault)
-        {
-            Errors.AddRange(fault.Errors);
         }
     }
 

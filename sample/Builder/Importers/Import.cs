@@ -7,6 +7,10 @@ public sealed class Import(string name, string shown)
 {
     public List<ImportedAsset> Assets { get; } = [];
     public List<(string Name, TemplateObject Root)> Templates { get; } = [];
+
+    /// <summary>The objects at the top of a scene; null for all other sources.</summary>
+    public IReadOnlyList<TemplateObject>? Scene { get; private set; }
+
     public List<string> Errors { get; } = [];
 
     /// <summary>Adds an asset that the engine can write; a part is reached as "file/part".</summary>
@@ -24,6 +28,9 @@ public sealed class Import(string name, string shown)
 
     /// <summary>Adds a template made in code; it is compiled and checked like a written one.</summary>
     public void AddTemplate(TemplateObject root, string part = "") => Templates.Add((NameOf(part), root));
+
+    /// <summary>Makes the source a scene. It is loaded by the last part of its name.</summary>
+    public void SetScene(IReadOnlyList<TemplateObject> roots) => Scene = roots;
 
     public void Fail(string problem, int line = 0) => Errors.Add(line > 0 ? $"{shown}:{line}: {problem}" : $"{shown}: {problem}");
 
