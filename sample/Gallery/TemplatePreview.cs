@@ -14,6 +14,9 @@ public sealed class TemplatePreview : Component
     private Package? package;
     private SceneObject? stage;
 
+    /// <summary>What is made by code: all there is, unless others are given.</summary>
+    public IReadOnlyList<IAssetMaker>? Makers { get; set; }
+
     /// <summary>What is wrong with the sources; empty when the shown picture is current.</summary>
     public IReadOnlyList<string> Faults { get; private set; } = [];
 
@@ -39,7 +42,7 @@ public sealed class TemplatePreview : Component
         if (now == state)
             return;
         state = now;
-        var fresh = Catalog.Import(files, catalog);
+        var fresh = Catalog.Import(files, catalog, Makers);
         Faults = fresh.Errors.Count > 0 || fresh.Assets.ContainsKey(template)
             ? fresh.Errors
             : [$"There is no template '{template}'; there are: {string.Join(", ", fresh.AssetNames(typeof(SceneObject)))}"];

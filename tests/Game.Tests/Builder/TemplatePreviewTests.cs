@@ -14,6 +14,7 @@ public sealed class TemplatePreviewTests : IDisposable
         Host.StartHeadless();
         Write("one");
         var preview = new SceneObject("Preview").AddComponent<TemplatePreview>();
+        preview.Makers = [];
         preview.Show("Templates/Sign", sample);
         Assert.Equal("one", Text(preview));
 
