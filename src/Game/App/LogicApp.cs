@@ -18,6 +18,9 @@ public class LogicApp : AppRoot
 
     public static new LogicApp? instance { get; set; }
 
+    /// <summary>Set by a camera that fits itself to a narrow screen.</summary>
+    public float SourceScale { get; set; }
+
     public SceneObject GetTransform() => Owner;
 
     /// <summary>A debug strip of three buttons, for whoever draws it.</summary>

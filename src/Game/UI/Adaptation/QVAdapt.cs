@@ -31,7 +31,8 @@ public class QVAdapt : QVSingleton<QVAdapt>
 
     public Camera? UICam { get; private set; }
 
-    public float SourceScale { get; private set; } = 320;
+    /// <summary>What a panel view is scaled by to measure one unit of the world for one unit of the interface.</summary>
+    public float SourceScale { get; set; } = 320;
 
     public Vector3 mTopLeft { get; private set; }
 

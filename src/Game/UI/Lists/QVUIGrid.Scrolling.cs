@@ -1,0 +1,274 @@
+namespace Game;
+
+/// <summary>Leads the scroll view above the grid: back from beyond the ends, from page to page, to a cell.</summary>
+public partial class QVUIGrid
+{
+    public enum SmoothType
+    {
+        /// <summary>The content rests with its first or last cell at the edge.</summary>
+        boundary = 0,
+
+        none = 1,
+
+        /// <summary>The content rests with its first or last cell in the middle.</summary>
+        center = 2,
+    }
+
+    public static float SmoothStrength { get; set; } = 10;
+
+    public static float SmoothOnceStrength { get; set; } = 100;
+
+    [Stored] public bool pageEnable;
+    [Stored] public int pageCellCount;
+    [Stored] public float pageInterval;
+
+    /// <summary>How far a drag must go to turn the page.</summary>
+    [Stored] public float cutSensitivity = 50;
+
+    [Stored] public SmoothType mSmoothType;
+
+    private int m_pageIndex;
+    private Vector3 m_scrollLastPos;
+    private Vector3 m_scrollCurPos;
+    private bool m_bCutPrepared = true;
+    private bool m_bDragDownDone = true;
+    private bool m_bSmoothToEndOnce;
+
+    public event Action<int>? onPageChange;
+
+    /// <summary>The content was pulled past its end, once a touch.</summary>
+    public event Action? onDragDown;
+
+    /// <summary>For scripts to set; nothing raises it.</summary>
+    public event Action? onEventIfFits;
+
+    public bool bDraging { get; private set; }
+
+    private Vector3 ScrollPlace => m_scroll!.Owner.LocalPosition;
+
+    public void AddPageChangeEvent(Action<int>? handler) => onPageChange = handler ?? onPageChange;
+
+    public void AddDragDownEvent(Action? handler) => onDragDown = handler ?? onDragDown;
+
+    public void AddFitsEvent(Action? handler) => onEventIfFits = handler ?? onEventIfFits;
+
+    public void CheckTouch()
+    {
+        if (!bOptimize || !Owner.ActiveInHierarchy)
+            return;
+        if (Input.IsButtonPressed(0))
+        {
+            m_scrollLastPos = ScrollPlace;
+            m_bCutPrepared = m_bDragDownDone = false;
+            bDraging = true;
+        }
+        if (Input.IsButtonReleased(0))
+        {
+            m_scrollCurPos = ScrollPlace;
+            m_bCutPrepared = true;
+            bDraging = false;
+        }
+    }
+
+    public void ShouldMoveToStart(int count)
+    {
+        if (m_panel is null || m_scroll is null || bDraging || pageEnable || mSmoothType == SmoothType.none || RunsInCircles(count))
+            return;
+        var (place, target) = (ScrollPlace, m_baseScrollPos);
+        if (mSmoothType == SmoothType.boundary)
+        {
+            if (place.x > target.x && m_scroll.MovesHorizontally || place.y < target.y && m_scroll.MovesVertically)
+                SpringTo(target);
+            return;
+        }
+        var clip = Clip;
+        if (place.x > clip.x && m_scroll.MovesHorizontally)
+            SpringTo(target with { x = clip.x });
+        else if (place.y < clip.y && m_scroll.MovesVertically)
+            SpringTo(target with { y = clip.y });
+    }
+
+    public void ShouldMoveToEnd(int count)
+    {
+        if (count <= 0 || m_panel is null || m_scroll is null || !bOptimize || pageEnable || RunsInCircles(count))
+            return;
+        var last = GetRenderItemPos(count - 1, true);
+        var vertical = m_scroll.Movement == ScrollMovement.Vertical;
+        if (!vertical && m_scroll.Movement != ScrollMovement.Horizontal)
+            return;
+        if (mSmoothType == SmoothType.boundary)
+            KeepEndAtEdge(last, count - 1, vertical);
+        else if (mSmoothType == SmoothType.center && !bDraging)
+            KeepEndInMiddle(last, vertical);
+    }
+
+    public void ShouldCutPage(int count)
+    {
+        if (m_panel is null || m_scroll is null || !bOptimize || !pageEnable || !m_bCutPrepared)
+            return;
+        var page = m_pageIndex;
+        var way = m_scrollCurPos - m_scrollLastPos;
+        if (way.x < -cutSensitivity || way.y > cutSensitivity)
+            page++;
+        else if (way.x > cutSensitivity || way.y < -cutSensitivity)
+            page--;
+        m_scrollLastPos = m_scrollCurPos;
+
+        var lastPage = GetPage(count - 1);
+        page = Math.Clamp(page, 0, lastPage);
+        if (page != m_pageIndex)
+        {
+            m_pageIndex = page;
+            onPageChange?.Invoke(page);
+            Log.Write(LogLevel.INFO, "m_pageIndex {0}", [page]);
+            Log.Write(LogLevel.INFO, "maxPageIndex {0}", [lastPage]);
+        }
+        SmoothToPage(m_pageIndex, false);
+    }
+
+    /// <summary>Turns to a page.</summary>
+    public void CutPage(int page)
+    {
+        m_pageIndex = page;
+        SmoothToPage(page, false);
+    }
+
+    /// <summary>Stands at a page at once.</summary>
+    public void SetPage(int page)
+    {
+        m_pageIndex = page;
+        SmoothToPage(page, true);
+    }
+
+    /// <summary>The page that holds a cell.</summary>
+    public int GetPage(int index)
+    {
+        if (m_panel is null || m_scroll is null)
+            return 0;
+        var (region, clip) = (m_panel.BaseClipRegion, Clip);
+        var beyond = m_scroll.Movement switch
+        {
+            ScrollMovement.Horizontal => (GetRenderItemPos(index, true).x - (region.x + region.z / 2)) / clip.z,
+            ScrollMovement.Vertical => (region.y - region.w / 2 - GetRenderItemPos(index, false).y) / clip.w,
+            _ => 0,
+        };
+        return Math.Max(0, (int)MathF.Floor(beyond) + 1);
+    }
+
+    public int GetPageIndex() => m_pageIndex;
+
+    /// <summary>Always 0: nobody counts. The page of the last cell tells.</summary>
+    public int GetPageCount() => 0;
+
+    public void ToStart() => StandAt(m_baseScrollPos);
+
+    public void SmoothToStart()
+    {
+        if (m_scroll != null && m_panel != null)
+            SpringMover.Begin(m_panel.Owner, m_baseScrollPos, SmoothOnceStrength);
+    }
+
+    /// <summary>Brings a cell to where the first one stood at the start.</summary>
+    public void ToIndex(int index)
+    {
+        var place = mSmoothType == SmoothType.none ? Vector3.Zero : GetRenderItemPos(index, false);
+        StandAt(m_baseScrollPos - place);
+    }
+
+    /// <summary>Has the content go to its end, however it grows on the way.</summary>
+    public void SmoothToEndOnce() => m_bSmoothToEndOnce = true;
+
+    private bool RunsInCircles(int count) => scrollLoop && GetMaxRenderCount() < count;
+
+    private void SpringTo(Vector3 target) => SpringMover.Begin(m_panel!.Owner, target, SmoothStrength);
+
+    private void StandAt(Vector3 target)
+    {
+        if (m_panel is null)
+            return;
+        m_scroll?.DisableSpring();
+        m_panel.Owner.LocalPosition = target;
+        m_panel.ClipOffset = m_basePanelOffset - (Vector2)(target - m_baseScrollPos);
+    }
+
+    private void KeepEndAtEdge(Vector3 last, int lastIndex, bool vertical)
+    {
+        var (place, start, clip) = (ScrollPlace, m_baseScrollPos, Clip);
+        // Along the way of the content, so that both directions read alike: how far it has gone, how much lies ahead.
+        var gone = vertical ? place.y - start.y : start.x - place.x;
+        var size = vertical ? GetCellHeight(lastIndex) : GetCellWidth(lastIndex);
+        if (!bCustomCellSize)
+            size /= 2;
+        var ahead = vertical ? clip.y - clip.w / 2 - (last.y - size) : last.x + size - (clip.x + clip.z / 2);
+
+        if (gone < 0 && !bDraging)
+            SpringTo(start);
+        else if (-ahead > gone && !bDraging)
+        {
+            SpringTo(start);
+            TellDragDown();
+        }
+        else
+        {
+            var end = vertical ? start with { y = place.y + ahead } : start with { x = place.x - ahead };
+            if (m_bSmoothToEndOnce)
+            {
+                m_bSmoothToEndOnce = MathF.Abs(ahead) > 0.01f;
+                SpringTo(end);
+            }
+            else if (ahead < 0 && !bDraging)
+            {
+                SpringTo(end);
+                TellDragDown();
+            }
+        }
+    }
+
+    private void KeepEndInMiddle(Vector3 last, bool vertical)
+    {
+        var clip = Clip;
+        if (vertical && last.y > clip.y)
+            SpringTo(m_baseScrollPos with { y = ScrollPlace.y + clip.y - last.y });
+        else if (!vertical && last.x < clip.x)
+            SpringTo(m_baseScrollPos with { x = ScrollPlace.x + clip.x - last.x });
+    }
+
+    private void TellDragDown()
+    {
+        if (m_bDragDownDone || onDragDown is null)
+            return;
+        m_bDragDownDone = true;
+        onDragDown();
+    }
+
+    private void SmoothToPage(int page, bool instant)
+    {
+        if (m_panel is null || m_scroll is null)
+            return;
+        var (target, place) = (m_baseScrollPos, m_panel.Owner.LocalPosition);
+        var isThere = false;
+        if (m_scroll.Movement == ScrollMovement.Horizontal)
+        {
+            target.x -= page * Clip.z;
+            isThere = target.x == place.x;
+        }
+        else if (m_scroll.Movement == ScrollMovement.Vertical)
+        {
+            target.y += page * Clip.w;
+            isThere = target.y == place.y;
+        }
+        if (isThere)
+        {
+            m_scroll.DisableSpring();
+            return;
+        }
+        if (!instant)
+        {
+            SpringTo(target);
+            return;
+        }
+        StandAt(target);
+        m_scrollLastPos = m_scrollCurPos = target;
+        onPageChange?.Invoke(m_pageIndex);
+    }
+}

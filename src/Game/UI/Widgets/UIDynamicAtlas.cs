@@ -1,0 +1,81 @@
+namespace Game;
+
+/// <summary>Loads sprite atlases when a sprite first asks for them, and keeps them.</summary>
+public class UIDynamicAtlas : QVSingleton<UIDynamicAtlas>
+{
+    /// <summary>A sprite that waits for its atlas.</summary>
+    public sealed record SpriteOper(Sprite sprite, string spriteName, bool resetSize, Action? onDone);
+
+    /// <summary>What every atlas has for names it doesn't know.</summary>
+    private const string Missing = "0";
+
+    private readonly SortedDictionary<uint, SpriteAtlas> m_doneAtlas = [];
+    private readonly SortedDictionary<uint, List<SpriteOper>> m_waitSprite = [];
+
+    public void SetSprite(Sprite? sprite, uint atlasId, string spriteName) => SetSprite(sprite, atlasId, spriteName, false, null);
+
+    /// <summary>Gives the sprite its picture, as soon as the atlas is there.</summary>
+    public void SetSprite(Sprite? sprite, uint atlasId, string spriteName, bool resetSize, Action? onDone)
+    {
+        if (sprite.Alive() is not { } target)
+            return;
+        var key = ResourceManager.GetResourceID(ResourceAtlas.ResTypeName, atlasId);
+        var request = new SpriteOper(target, spriteName, resetSize, onDone);
+        if (m_doneAtlas.GetValueOrDefault(key).Alive() is { } atlas)
+        {
+            Serve(request, atlas);
+            return;
+        }
+        if (m_waitSprite.TryGetValue(key, out var waiting))
+        {
+            waiting.Add(request);
+            return;
+        }
+        m_waitSprite.Add(key, [request]);
+        if (ResourceManager.GetResource(ResourceAtlas.ResTypeName, key) is not ResourceAtlas resource)
+        {
+            Log.Write(LogLevel.ERROR, "cant find Atlas {0}", [key]);
+            return;
+        }
+        resource.AtlasID = (int)key;
+        if (resource.IsLoadAndAssetDone())
+        {
+            resource.setResource(resource);
+            return;
+        }
+        ResourceManager.StartLoadResource(resource);
+        resource.LoadedSingal.AddListener(resource.setResource);
+    }
+
+    /// <summary>An atlas has arrived.</summary>
+    public void onAtlasDone(uint key, SceneObject? atlasObject)
+    {
+        if (!m_waitSprite.ContainsKey(key))
+            return;
+        if (atlasObject.Alive()?.GetComponent<SpriteAtlas>() is not { } atlas)
+        {
+            onAtlasError(key);
+            return;
+        }
+        m_doneAtlas[key] = atlas;
+        m_waitSprite.Remove(key, out var waiting);
+        foreach (var request in waiting!)
+            Serve(request, atlas);
+    }
+
+    /// <summary>An atlas could not be loaded: the next sprite that wants it tries again.</summary>
+    public void onAtlasError(uint key)
+    {
+        Log.Write(LogLevel.WARN, "UIDynamicAtlas, 资源管理器返回了一个错误Atlas, {0}", [key]);
+        m_waitSprite.Remove(key);
+    }
+
+    private static void Serve(SpriteOper request, SpriteAtlas atlas)
+    {
+        if (request.sprite.Alive() is not { } sprite)
+            return;
+        sprite.Atlas = atlas;
+        sprite.SpriteName = atlas.Find(request.spriteName) != null ? request.spriteName : Missing;
+        request.onDone?.Invoke();
+    }
+}

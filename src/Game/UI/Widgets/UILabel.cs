@@ -1,0 +1,17 @@
+namespace Game;
+
+/// <summary>A label that can follow the language: its bitmap font then draws with the language's own letters.</summary>
+public class UILabel : Label
+{
+    /// <summary>The font of the client's language, once the boot has loaded it.</summary>
+    public static Font? m_DefaultDynamicFont { get; set; }
+
+    [Stored] public bool useLan { get; set; }
+
+    protected override void OnRefresh()
+    {
+        base.OnRefresh();
+        if (useLan && m_DefaultDynamicFont.Alive() is { } font && BitmapFont.Alive() is { } letters && letters.DynamicFont != font)
+            letters.DynamicFont = font;
+    }
+}

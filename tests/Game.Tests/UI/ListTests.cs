@@ -1,0 +1,100 @@
+namespace Game.Tests;
+
+public class ListTests
+{
+    /// <summary>A grid of cells 100 high; in a scroll view 450 high when it is to be virtual.</summary>
+    private static (QVGrid Grid, QVUIGrid Layout) Build(bool isVirtual)
+    {
+        var view = new SceneObject("View");
+        if (isVirtual)
+        {
+            var panel = view.AddComponent<DrawPanel>();
+            panel.Clipping = Clipping.Soft;
+            panel.BaseClipRegion = new Vector4(0, -200, 300, 450);
+            view.AddComponent<ScrollView>().Movement = ScrollMovement.Vertical;
+        }
+        var cell = new SceneObject("Cell");
+        cell.AddComponent<QVGridItemRender>();
+        cell.SetActive(false);
+        var owner = SceneObject.CreateAsleep("Grid", view);
+        var layout = owner.AddComponent<QVUIGrid>();
+        (layout.Arrangement, layout.CellWidth, layout.CellHeight) = (GridArrangement.Vertical, 300, 100);
+        var grid = owner.AddComponent<QVGrid>();
+        grid.itemRenderObj = cell;
+        owner.Wake();
+        return (grid, layout);
+    }
+
+    private static QVList Items(int count)
+    {
+        var list = new QVList("");
+        for (var i = 0; i < count; i++)
+            list.Add($"item {i}");
+        return list;
+    }
+
+    private static string[] Shown(QVGrid grid)
+    {
+        var cells = new List<QVGridItemRender>();
+        grid.ForEach(cells.Add);
+        return [.. cells.OrderBy(static cell => cell.GetPosIndex()).Select(static cell => (string)cell.GetData()!)];
+    }
+
+    [Fact]
+    public void A_long_list_has_cells_only_where_it_can_be_seen()
+    {
+        using var folders = new DataFolders();
+        var (grid, layout) = Build(true);
+        grid.SetDataProvider(Items(1000));
+        Host.Step(3);
+        Assert.Equal((7, 5), (layout.RenderCount(), layout.GetMaxRenderCount()));
+        Assert.Equal("item 0", Shown(grid)[0]);
+        Assert.InRange(Shown(grid).Length, 5, 7);
+
+        grid.ToIndex(500);
+        Host.Step(3);
+        Assert.Contains("item 500", Shown(grid));
+        Assert.InRange(Shown(grid).Length, 5, 8);
+        Assert.Equal(-50000, grid.GetItem(500)!.Owner.LocalPosition.y);
+        Assert.InRange(grid.Owner.ChildCount, 5, 9); // cells are used again, not made anew
+    }
+
+    [Fact]
+    public void Cells_follow_the_list()
+    {
+        using var folders = new DataFolders();
+        var (grid, _) = Build(false);
+        var list = Items(4);
+        grid.SetDataProvider(list);
+        Click(2);
+        list.Move(0, 3);
+        Assert.Equal(["item 1", "item 2", "item 3", "item 0"], Shown(grid));
+        Assert.Equal([1], grid.SelectIndexList);
+
+        list.Remove("item 1");
+        list.Add("new");
+        Host.Step(2);
+        Assert.Equal(["item 2", "item 3", "item 0", "new"], Shown(grid));
+        Assert.Equal("item 2", grid.GetSelectedItemData());
+        Assert.Equal([0f, -100, -200, -300], Enumerable.Range(0, 4).Select(index => grid.GetItem(index)!.Owner.LocalPosition.y));
+
+        Click(3);
+        Assert.Equal([3], grid.SelectIndexList);
+
+        void Click(int index) => grid.ToClick(index);
+    }
+
+    [Theory]
+    [InlineData(QVGrid.SelectOutMode.None, new[] { 0, 1 })]
+    [InlineData(QVGrid.SelectOutMode.FIFO, new[] { 1, 2 })]
+    public void A_full_selection_takes_no_more_or_lets_the_first_go(QVGrid.SelectOutMode mode, int[] selected)
+    {
+        using var folders = new DataFolders();
+        var (grid, _) = Build(false);
+        (grid.SelectRadio, grid.SelectNum, grid.SelectOut) = (QVGrid.SelectMode.Multi, 2, mode);
+        grid.SetDataProvider(Items(3));
+        for (var i = 0; i < 3; i++)
+            grid.ToClick(i);
+        Assert.Equal(selected, grid.SelectIndexList);
+    }
+}
