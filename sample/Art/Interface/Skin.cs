@@ -1,0 +1,102 @@
+using SkiaSharp;
+
+namespace Sample.Art;
+
+/// <summary>Paints the pictures of all windows and buttons onto one sheet.</summary>
+public static class Skin
+{
+    // Painted twice as large as shown in the design size, so that large windows stay sharp.
+    private const int Density = 2;
+    private const int SheetSize = 1024;
+
+    private delegate void Brush(SKCanvas canvas, float width, float height);
+
+    /// <param name="Border">The width of the sides that don't stretch; 0 for pictures shown as they are.</param>
+    private readonly record struct Recipe(string Name, int Width, int Height, int Border, Brush Paint);
+
+    private static readonly Recipe[] Recipes =
+    [
+        new("panel", 48, 48, 18, static (c, w, h) => Brushes.Plate(c, w, h, 14, 0xFFF8E8, 0xFBE6C2, 0xC98F56, 2)),
+        new("window", 64, 64, 24, static (c, w, h) => Brushes.Plate(c, w, h, 20, 0x45305F, 0x2E2046, 0xE8B04B, 2.5f)),
+        new("button", 48, 44, 18, static (c, w, h) => Brushes.Pill(c, w, h, 0xFFB35C, 0xF2784B, 0xB44A2C)),
+        new("button_calm", 48, 44, 18, static (c, w, h) => Brushes.Pill(c, w, h, 0x8FC6EE, 0x5B9BD5, 0x356A9E)),
+        new("button_leaf", 48, 44, 18, static (c, w, h) => Brushes.Pill(c, w, h, 0x93D18F, 0x5FAE6B, 0x377A48)),
+        new("field", 40, 40, 14, static (c, w, h) => Brushes.Plate(c, w, h, 10, 0xF3DDBA, 0xFFF3DC, 0xB98A5E, 1.5f)),
+        new("track", 24, 14, 6, static (c, w, h) => Brushes.Plate(c, w, h, 7, 0xB08A6A, 0xCDAA86, 0x8A6244, 1)),
+        new("fill", 24, 14, 6, static (c, w, h) => Brushes.Plate(c, w, h, 7, 0xFFD77A, 0xF2A13B, 0xB9701F, 1)),
+        new("thumb", 28, 28, 0, static (c, w, h) => Brushes.Ball(c, w, h, 0xFFFFFF, 0xFFC857, 0xB9701F)),
+        new("box", 30, 30, 0, static (c, w, h) => Brushes.Plate(c, w, h, 8, 0xF3DDBA, 0xFFF3DC, 0xB98A5E, 2)),
+        new("check", 30, 30, 0, static (c, w, h) => Brushes.Line(c, 0x5FAE6B, 5, "M7 15 L13 21 L23 9")),
+        new("ring", 30, 30, 0, static (c, w, h) => Brushes.Ball(c, w, h, 0xF3DDBA, 0xFFF3DC, 0xB98A5E)),
+        new("dot", 30, 30, 0, static (c, w, h) => Brushes.Ball(c, w, h, 0xFFD77A, 0xF2784B, 0xB44A2C, 8)),
+        new("row", 24, 24, 8, static (c, w, h) => Brushes.Plate(c, w, h, 8, 0xFFE3AE, 0xFFD58A, 0xFFD58A, 0)),
+        new("cell", 48, 48, 16, static (c, w, h) => Brushes.Plate(c, w, h, 12, 0xFFFDF6, 0xF9E3BE, 0xDDB27C, 1.5f)),
+        new("flame", 40, 40, 0, static (c, w, h) => Brushes.Shape(c, 0xFFD25E, 0xEF5B3A, "M20 3 C24 12 33 15 33 25 A13 13 0 0 1 7 25 C7 18 12 16 13 10 C16 12 17 14 17 17 C20 13 21 8 20 3 Z")),
+        new("drop", 40, 40, 0, static (c, w, h) => Brushes.Shape(c, 0x9BE0F5, 0x3C86CE, "M20 4 C26 13 33 19 33 26 A13 12 0 0 1 7 26 C7 19 14 13 20 4 Z")),
+        new("leaf", 40, 40, 0, static (c, w, h) => Brushes.Shape(c, 0xB6E08C, 0x4B9C5A, "M6 34 C4 14 16 5 35 5 C36 24 27 36 10 31 L16 24 L9 29 Z")),
+        new("star", 40, 40, 0, static (c, w, h) => Brushes.Shape(c, 0xFFE98F, 0xF3A63A, "M20 3 L25 14 L37 15.5 L28 23.5 L30.5 36 L20 29.5 L9.5 36 L12 23.5 L3 15.5 L15 14 Z")),
+        new("moon", 40, 40, 0, static (c, w, h) => Brushes.Shape(c, 0xD9C8FF, 0x8A6FD0, "M26 4 A17 17 0 1 0 36 27 A14 14 0 0 1 26 4 Z")),
+        new("arrow", 20, 20, 0, static (c, w, h) => Brushes.Line(c, 0x4A2F2B, 3, "M5 8 L10 13 L15 8")),
+        // A sprite that its atlas lacks shows the one named "0".
+        new("0", 4, 4, 0, static (_, _, _) => { }),
+        new("white", 8, 8, 2, static (c, _, _) => c.Clear(SKColors.White)),
+        new("sheet", 96, 96, 40, static (c, w, h) => Brushes.Sheet(c, w, h, 22, 0xFFFBEF, 0xFBE8C6, 0xB9793F, 0xEBCB96)),
+        new("sheet_night", 96, 96, 40, static (c, w, h) => Brushes.Sheet(c, w, h, 22, 0x4A3566, 0x2B2047, 0xE8B04B, 0x6D5590)),
+        new("ribbon", 120, 46, 34, static (c, w, h) => Brushes.Ribbon(c, w, h, 0xF58A55, 0xDB5C3B, 0x8E2F2A)),
+        new("band", 160, 24, 0, Brushes.Band),
+        new("glow", 96, 96, 0, Brushes.Glow),
+        new("lantern", 64, 92, 0, Brushes.Lantern),
+        new("close", 40, 40, 0, static (c, w, h) =>
+        {
+            Brushes.Ball(c, w, h, 0xFF9B77, 0xE0543A, 0x8E2F2A);
+            Brushes.Line(c, 0xFFF8E8, 4, "M14 14 L26 26 M26 14 L14 26");
+        }),
+    ];
+
+    /// <summary>Design units of a painted pixel.</summary>
+    public static float PixelSize => 1f / Density;
+
+    public static (Texture Sheet, AtlasSprite[] Sprites) Paint()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(SheetSize, SheetSize, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var canvas = surface.Canvas;
+        canvas.Clear(SKColors.Transparent);
+        var sprites = new List<AtlasSprite>();
+        int x = 2, y = 2, row = 0;
+        foreach (var recipe in Recipes)
+        {
+            var (width, height) = (recipe.Width * Density, recipe.Height * Density);
+            if (x + width + 2 > SheetSize)
+                (x, y, row) = (2, y + row + 4, 0);
+            if (y + height > SheetSize)
+                throw new InvalidOperationException($"The sheet has no room for '{recipe.Name}'");
+            canvas.Save();
+            canvas.Translate(x, y);
+            canvas.Scale(Density);
+            canvas.ClipRect(new SKRect(0, 0, recipe.Width, recipe.Height));
+            recipe.Paint(canvas, recipe.Width, recipe.Height);
+            canvas.Restore();
+            // A ribbon is as high as it is painted; its ends alone keep their shape.
+            var (border, above) = (recipe.Border * Density, recipe.Border * 2 < recipe.Height ? recipe.Border * Density : 0);
+            sprites.Add(new AtlasSprite
+            {
+                Name = recipe.Name,
+                X = x,
+                Y = SheetSize - y - height,
+                Width = width,
+                Height = height,
+                BorderLeft = border,
+                BorderRight = border,
+                BorderTop = above,
+                BorderBottom = above,
+            });
+            x += width + 4;
+            row = Math.Max(row, height);
+        }
+        using var image = surface.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        var sheet = Texture.Decode(png.AsSpan(), mipmaps: true)!;
+        PictureEdges.Spread(sheet);
+        return (sheet, [.. sprites]);
+    }
+}
