@@ -2,6 +2,7 @@ namespace Sample.Gallery;
 
 /// <summary>
 /// Opens the gallery in a window, or with "--template Templates/UI/Notice" one template, shown anew whenever its text changes. "--size 1920x1080" sets the window, "--pictures FOLDER" saves a picture of each page and quits.
+/// "--script 'PopupHelper.FloatWord("Hello")'" runs a line of script in the client's main scene instead, on the sample as it was last built.
 /// </summary>
 public static class Program
 {
@@ -11,6 +12,8 @@ public static class Program
         Host.Start(Window.Open("Gallery", size[0], size[1]));
         if (Option("--template") is { } template)
             return Preview(template, Option("--pictures"));
+        if (Option("--script") is { } script)
+            return Stage(script, Option("--pictures"));
         var scene = new GalleryScene();
         if (Option("--pictures") is not { } folder)
         {
@@ -45,5 +48,23 @@ public static class Program
         File.WriteAllBytes(Path.Combine(folder, Path.GetFileName(template) + ".png"), ScreenCapture.Take().EncodePng());
         Host.Screen!.Close();
         return preview.Faults.Count;
+    }
+
+    private static int Stage(string script, string? folder)
+    {
+        var house = Environment.CurrentDirectory;
+        var stage = ClientStage.Open(Path.Combine(house, "artifacts/packaged"), Path.Combine(house, "sample/Scripts"), script);
+        if (folder == null)
+        {
+            Host.Run();
+            return 0;
+        }
+        Directory.CreateDirectory(folder);
+        Clock.UseVirtual(1.0 / 60);
+        var isReady = Host.StepUntil(() => stage.IsReady, 1200);
+        Host.Step(60);
+        File.WriteAllBytes(Path.Combine(folder, "stage.png"), ScreenCapture.Take().EncodePng());
+        Host.Screen!.Close();
+        return isReady ? 0 : 1;
     }
 }

@@ -1,0 +1,69 @@
+using System.Collections;
+
+namespace Sample.Gallery;
+
+/// <summary>
+/// The client's main scene on the built packages, without servers and login: a place to look at panels as the game shows
+/// them. A line of script says what to show.
+/// </summary>
+public sealed class ClientStage : Component
+{
+    private sealed class Feeder : Component
+    {
+        protected override void OnFrame() => DownloadManager.Update();
+    }
+
+    private const uint MainScene = 1010000;
+
+    private string script = "";
+
+    /// <summary>The script has run.</summary>
+    public bool IsReady { get; private set; }
+
+    public static ClientStage Open(string packaged, string scripts, string script)
+    {
+        Folders.Packaged = packaged;
+        Folders.Persistent = Directory.CreateTempSubdirectory("stage").FullName;
+        File.WriteAllText(Folders.Persistent + "/luacfg_res.ini", "System/Wrap.lua\nStart.lua\n");
+        Util.luaPaths.Add(scripts + "/");
+        Util.luaPaths.Add(Folders.Persistent + "/");
+        var stage = new SceneObject("Stage") { Persistent = true }.AddComponent<ClientStage>();
+        stage.script = script;
+        stage.StartRoutine(stage.Prepare());
+        return stage;
+    }
+
+    private IEnumerator Prepare()
+    {
+        ResourceManager.Init();
+        var (patched, delivered) = (Folders.Persistent + "/Resource/", Folders.Packaged + "/Resource/");
+        DownloadManager.Init(patched, "File://" + patched, "File://" + delivered, delivered, true, null, static (_, _, _) => false);
+        // Until the application's root stands, nobody else moves the queue.
+        var feeder = new SceneObject("Feeder") { Persistent = true }.AddComponent<Feeder>();
+        foreach (var (list, read) in new (string, Action<TextAsset>)[]
+        {
+            ("encrypted.ab", ResourceManager.InitEncryptedKey), ("wwwResource.ab", ResourceManager.InitWWWResourceConfig),
+        })
+        {
+            var item = DownloadManager.GetDownload(list, 1, 0, 0, false, 1, false);
+            item.loadType = EAssetDownloadType.ELoadFromCacheOrDownload;
+            while (!item.IsDone)
+                yield return null;
+            if (item.ToAssets() is TextAsset text)
+                read(text);
+        }
+        GameInstance.ui.Init();
+        yield return StartRoutine(LuaBoot.LoadLua(static missing => EngineLog.Error($"{missing} is missing")));
+        yield return StartRoutine(LuaBoot.InitFacades());
+
+        var scene = (ResourceScene)ResourceManager.LoadResource(ResourceScene.ResTypeName, MainScene, null)!;
+        while (!scene.IsToAssets)
+            yield return null;
+        Scenes.Load(scene.SceneName);
+        while (GameInstance.ui.mWindowMask is null)
+            yield return null;
+        feeder.Owner.Destroy();
+        LuaScriptMgr.Instance.lua.Run(script, "--script");
+        IsReady = true;
+    }
+}
