@@ -23,7 +23,7 @@ group("Import_Engine", [[
 ]])
 
 group("Import_Application", [[
-  GameInstance ServiceInfo GameClient ByteBuffer SignalInstance SignalSet BaseSignal Signal
+  GameInstance ServiceInfo GameClient ByteBuffer SignalInstance SignalSet MonoSignalSet BaseSignal Signal
   Log LogLevel TimeHelper Util Tools StringHelper
 ]])
 

@@ -8,12 +8,10 @@ public sealed class LuaBootTests : IDisposable
     private const string awaited = """
         BattleResult Decompression DialogOper EFlyStrType EUnLockID Eudemon EudmonResultInfo EventOper GuideOper
         HuaweiOBSManager Joystick JoystickDefine JoystickDefine_MoveDir MODE_BATTLE MeshFilterHelper Monster
-        MonsterAppearInfo NPCAppearInfo Npc ObjData ObjWidget OverseasSDKMgr PB_One_EffectData PathHelper PlotDialog
-        PlotEvent PlotManage PlotUIType QVAnimationManager QVDownTime QVG3dDynObject QVG3dEffect QVG3dModel
-        QVG3dObject QVGoods QVGoods_EGoodsType QVGrid QVGridItemRender QVGrid_SelectMode QVGrid_SelectOutMode
-        QVListCellAttr QVLoopTex QVObjectModel QVUIGrid ResourceTexture ScreenShotMgr SequencerOper SingleModelRTT
-        TweenHelper UICameraHelper UILuaMediator UILuaView UIPanelOper UISort VersionResourceHelp
-        WaitSwitchCompleteOper WaitUIPanelHideOper eBattleRetureType
+        MonsterAppearInfo NPCAppearInfo Npc OverseasSDKMgr PB_One_EffectData PathHelper PlotDialog PlotEvent PlotManage
+        PlotUIType QVAnimationManager QVG3dDynObject QVG3dEffect QVG3dModel QVG3dObject QVGoods QVGoods_EGoodsType
+        QVLoopTex QVObjectModel ScreenShotMgr SequencerOper SingleModelRTT TweenHelper VersionResourceHelp
+        WaitSwitchCompleteOper eBattleRetureType
         """;
 
     private static readonly string scripts = Path.Combine(Path.GetDirectoryName(Here())!, "../../../sample/Scripts/");
