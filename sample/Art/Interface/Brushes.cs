@@ -126,14 +126,7 @@ internal static class Brushes
         using var fill = Gradient(body, top, bottom);
         canvas.DrawRoundRect(rect, 3, 3, fill);
         rect.Inflate(-3, -3);
-        using var seam = new SKPaint
-        {
-            IsAntialias = true,
-            Color = SKColors.White.WithAlpha(110),
-            Style = SKPaintStyle.Stroke,
-            StrokeWidth = 1,
-            PathEffect = SKPathEffect.CreateDash([5, 4], 0),
-        };
+        using var seam = new SKPaint { IsAntialias = true, Color = SKColors.White.WithAlpha(90), StrokeWidth = 1 };
         canvas.DrawLine(rect.Left, rect.Top, rect.Right, rect.Top, seam);
         canvas.DrawLine(rect.Left, rect.Bottom, rect.Right, rect.Bottom, seam);
     }

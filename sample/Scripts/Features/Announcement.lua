@@ -1,17 +1,36 @@
--- The server announces something to everybody: the text appears on screen, and the server learns that it did.
+-- The server announces something to everybody: a notice opens, and the server learns that it did.
 
 local Announcement = {}
 
 local ANNOUNCE = 2101 -- u32 number, text; answered by the same command with the number
+local OPENING = 0.25 -- seconds
+
+local board
 
 function Announcement.start()
+  board = Panel.define("NoticeBoard", { id = 1201, anchor = EUIAnchor.eCenter })
+
+  function board:onCreate()
+    self:click("Window/Close", self.close)
+  end
+
+  function board:onShow(text)
+    if text then self:setText("Window/Text", text) end
+  end
+
+  function board:showMovie()
+    local window = self:find("Window")
+    window.LocalScale = Vector3.New(0.7, 0.7, 1)
+    ScaleTween.Begin(window, OPENING, Vector3.New(1, 1, 1)).Ease = Ease.OutBack
+    return OPENING
+  end
+
   Packets.on(ANNOUNCE, Announcement.receive)
 end
 
 function Announcement.receive(body)
   local number, text = body:readUint(), body:readString()
-  local label = SceneObject.FindActive("Announcement")
-  if label then label:GetComponent("Label").Text = text end
+  board:open(text)
   Packets.send(ANNOUNCE, function(answer) answer:writeUint(number) end)
 end
 

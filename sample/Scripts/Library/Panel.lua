@@ -16,22 +16,48 @@ local Panel = {}
 local Methods = {}
 Methods.__index = Methods
 
+-- The client's hooks, in the order in which a first show calls them, and the methods that they reach. A movie method
+-- starts its movement and returns how many seconds it takes.
+local viewHooks = {
+  Init = function(panel, object)
+    panel.object = object
+    if panel.onCreate then panel:onCreate() end
+  end,
+  UpdateDeep = "onDepth",
+  Show = "onShow",
+  PlayShowMovie = "showMovie",
+  Showed = "onShown",
+  Hide = "onHide",
+  PlayHideMovie = "hideMovie",
+  Hided = "onHiding",
+}
+local mediatorHooks = { "Show", "OnCreate", "OnShow", "OnCreated", "Showed", "Hide", "OnHide" }
+
+-- Set to true, every panel prints its hooks as they are called.
+Panel.trace = false
+
+local function traced(name, hook, run)
+  return function(...)
+    if Panel.trace then print(name .. "." .. hook) end
+    if run then return run(...) end
+  end
+end
+
 function Panel.define(name, options)
   local panel = setmetatable({ id = options.id }, Methods)
 
   -- The view's hooks carry the template's name, the mediator's a name of their own.
-  _G[name] = {
-    Init = function(object)
-      panel.object = object
-      if panel.onCreate then panel:onCreate() end
-    end,
-    Show = function(...)
-      if panel.onShow then panel:onShow(...) end
-    end,
-    Hide = function()
-      if panel.onHide then panel:onHide() end
-    end,
-  }
+  local view, mediator = {}, {}
+  for hook, target in pairs(viewHooks) do
+    view[hook] = traced(name, hook, function(...)
+      if type(target) == "function" then return target(panel, ...) end
+      if panel[target] then return panel[target](panel, ...) end
+    end)
+  end
+  for _, hook in ipairs(mediatorHooks) do
+    mediator[hook] = traced(name .. "Mediator", hook)
+  end
+  _G[name], _G[name .. "Mediator"] = view, mediator
   GameInstance.ui:RegiestUI(options.id, name .. "Mediator", options.anchor, options.mode or 0)
   return panel
 end

@@ -19,7 +19,7 @@ group("Import_Runtime", [[ Object Enum Type String ]])
 
 group("Import_Engine", [[
   SceneObject Component Camera Clock Screen Device ColorUtility
-  Widget Label Sprite Button Grid ScrollView EventListener Ease LoopKind
+  Widget Label Sprite Button Grid ScrollView EventListener WidgetTween ScaleTween Ease LoopKind
 ]])
 
 group("Import_Application", [[

@@ -8,7 +8,7 @@ public sealed class LuaBootTests : IDisposable
     private const string awaited = """
         BattleResult Decompression DialogOper EFlyStrType EUnLockID Eudemon EudmonResultInfo EventOper GuideOper
         HuaweiOBSManager Joystick JoystickDefine JoystickDefine_MoveDir MODE_BATTLE MeshFilterHelper Monster
-        MonsterAppearInfo NPCAppearInfo Npc OverseasSDKMgr PB_One_EffectData PathHelper PlotDialog PlotEvent PlotManage
+        MonsterAppearInfo NPCAppearInfo Npc OverseasSDKMgr PB_One_EffectData PathHelper PlotManage
         PlotUIType QVAnimationManager QVG3dDynObject QVG3dEffect QVG3dModel QVG3dObject QVGoods QVGoods_EGoodsType
         QVLoopTex QVObjectModel ScreenShotMgr SequencerOper SingleModelRTT TweenHelper VersionResourceHelp
         WaitSwitchCompleteOper eBattleRetureType
@@ -218,11 +218,12 @@ public sealed class LuaBootTests : IDisposable
     {
         using var game = new OnlineGame();
         Boot();
-        var label = new SceneObject("Announcement").AddComponent<Label>();
+        var shown = new List<string>();
+        GameInstance.signals.commanUI.Show.AddListener((_, arguments) => shown.Add((string)arguments![0]!));
         game.SignUp();
         game.Await("-> 2101 number=1 text=Lanternfield");
         game.Await("<- 2101 number=1");
-        Assert.StartsWith("Lanternfield is open", label.Text);
+        Assert.StartsWith("Lanternfield is open", shown.Single());
     }
 
     [Fact]

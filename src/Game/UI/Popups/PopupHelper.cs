@@ -3,7 +3,7 @@ using System.Collections;
 namespace Game;
 
 /// <summary>The one entry through which features and scripts raise the standard popups.</summary>
-public static class PopupHelper
+public static partial class PopupHelper
 {
     public static void Alert(string text, Action<SceneObject>? okHandler, Action<SceneObject>? cancelHandler, bool bOnlySure) =>
         AlertWithText(text, "", "", okHandler, cancelHandler, bOnlySure);
