@@ -1,12 +1,13 @@
 namespace Game;
 
 /// <summary>
-/// The toolkit's listener as the game's panels use it: buttons shrink under the pointer, and a long press takes the place
-/// of the click that would end it.
+/// The toolkit's listener as the game's panels use it: buttons shrink under the pointer, clicks are heard, and a long press
+/// takes the place of the click that would end it.
 /// </summary>
 public class UIEventListener : EventListener
 {
     private const float _longClickDuration = 0.5f;
+    private const uint ClickSound = 2000;
 
     private DateTime _longClickTime;
     private bool _isPressed;
@@ -65,7 +66,10 @@ public class UIEventListener : EventListener
 
     protected override void OnClick()
     {
-        if (HearsPointer && !_doLongPress)
-            base.OnClick();
+        if (!HearsPointer || onClick is null || _doLongPress)
+            return;
+        base.OnClick();
+        if (GetComponent<QVAudio>() is null)
+            GameInstance.audioMgr.PlayAudio(ClickSound, false, false, false);
     }
 }
