@@ -17,6 +17,7 @@ public sealed class LuaBootTests : IDisposable
     private static readonly string scripts = Path.Combine(Path.GetDirectoryName(Here())!, "../../../sample/Scripts/");
     private readonly List<string> errors = [];
     private readonly List<string> folders = [.. Util.luaPaths];
+    private readonly (SignalInstance Signals, UIInstance Ui) earlier = (GameInstance.signals, GameInstance.ui);
 
     public LuaBootTests()
     {
@@ -24,6 +25,9 @@ public sealed class LuaBootTests : IDisposable
         LuaScriptMgr.Reset();
         GameInstance.net = new NetworkManager();
         GameInstance.lua = new LuaManager();
+        // Scripts register their panels anew each time.
+        GameInstance.signals = new SignalInstance();
+        GameInstance.ui = new UIInstance();
         Util.luaPaths.Clear();
         Util.luaPaths.Add(scripts);
         EngineLog.PrintsToConsole = false;
@@ -35,6 +39,7 @@ public sealed class LuaBootTests : IDisposable
     public void Dispose()
     {
         LuaScriptMgr.Reset();
+        (GameInstance.signals, GameInstance.ui) = earlier;
         Util.luaPaths.Clear();
         Util.luaPaths.AddRange(folders);
         EngineLog.Received -= Note;
