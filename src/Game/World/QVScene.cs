@@ -14,6 +14,8 @@ public class QVScene : IProcessLoad, IBehaviourListener
     private const float LitAmbience = 1;
     private const float UnlitAmbience = 1.68f;
 
+    private string m_processText = "";
+
     public uint serverSceneID { get; set; }
 
     public uint sceneId { get; private set; }
@@ -36,6 +38,9 @@ public class QVScene : IProcessLoad, IBehaviourListener
 
     public SceneSignal sign { get; } = new();
 
+    /// <summary>The text of that id; where there is none, the id itself.</summary>
+    internal static string TextOf(uint id) => GameInstance.strConfgis?.cfgStringMgr.GetConfig(id)?.Content ?? id.ToString();
+
     public void Init()
     {
     }
@@ -52,7 +57,13 @@ public class QVScene : IProcessLoad, IBehaviourListener
 
     public int GetProcessType() => (int)EProcessLoadType.Normal_Scene_Process;
 
-    public string GetProcessText() => "";
+    /// <summary>The state of a scene change, as a text of the string table.</summary>
+    public uint processText
+    {
+        set => m_processText = TextOf(value);
+    }
+
+    public string GetProcessText() => m_processText;
 
     public float GetCurRate() => 0;
 
