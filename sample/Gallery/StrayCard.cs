@@ -85,9 +85,9 @@ public sealed class StrayCard
     private void Skill(CfgMagicBase skill, float y)
     {
         var back = kit.Sprite(details!, "cell", 170, y, 280, 60, 1);
-        kit.Label(back.Owner, skill.name, -30, 13, 200, 24, 19, GallerySkin.Coral).Alignment = TextAlignment.Left;
-        kit.Label(back.Owner, skill.power == 0 ? "" : skill.power.ToString(), 112, 13, 40, 24, 19, GallerySkin.Ink);
-        var about = kit.Label(back.Owner, skill.description, 0, -13, 262, 32, 13, GallerySkin.Ink);
+        kit.Label(back.Owner, skill.name, -30, 15, 200, 24, 19, GallerySkin.Coral).Alignment = TextAlignment.Left;
+        kit.Label(back.Owner, skill.power == 0 ? "" : skill.power.ToString(), 112, 15, 40, 24, 19, GallerySkin.Ink);
+        var about = kit.Label(back.Owner, skill.description, 0, -12, 262, 30, 12, GallerySkin.Ink);
         (about.Alignment, about.Overflow) = (TextAlignment.Left, LabelOverflow.Shrink);
     }
 }
