@@ -1,0 +1,144 @@
+using System.IO.Compression;
+
+namespace Game;
+
+/// <summary>One archive on its way into a folder. A worker runs it; the main thread reads how far it is.</summary>
+internal sealed class Unpacking(string file, string dir, bool isCover)
+{
+    private const int BlockSize = 2048;
+
+    /// <summary>Where a failure happened, as the error report counts it.</summary>
+    private enum Step
+    {
+        ReadEntry = 164,
+        SplitName = 167,
+        JoinFolder = 171,
+        MakeFolder = 173,
+        OpenTarget = 187,
+        Copy = 188,
+        CloseTarget = 189,
+    }
+
+    private readonly CancellationTokenSource cancelled = new();
+    private readonly byte[] block = new byte[BlockSize];
+    private Step step = Step.ReadEntry;
+    private string entryFolder = "";
+    private DirectoryInfo? folder;
+    private long total;
+    private long handled;
+
+    private volatile bool hasStarted;
+    private volatile bool isDone;
+    private volatile float progress;
+    private volatile string error = "";
+
+    public bool HasStarted => hasStarted;
+
+    public bool IsDone => isDone;
+
+    /// <summary>From 0 to 1, by the size of the unpacked files.</summary>
+    public float Progress => progress;
+
+    /// <summary>Empty while all is well.</summary>
+    public string Error => error;
+
+    public void Start()
+    {
+        var working = RealWork.Begin();
+        new Thread(() =>
+        {
+            Run();
+            working.Dispose();
+        })
+        { IsBackground = true, Name = nameof(Decompression) }.Start();
+    }
+
+    /// <summary>The worker stops before its next block, with its files closed.</summary>
+    public void Cancel() => cancelled.Cancel();
+
+    private void Run()
+    {
+        try
+        {
+            if (!Directory.Exists(dir))
+                DecompressionFileHelper.CreateDirectory(dir);
+            hasStarted = true;
+            using var stream = File.OpenRead(file);
+            if (!Decompression.IsZip(stream))
+            {
+                error = "解压包格式不对";
+                return;
+            }
+            using var archive = new ZipArchive(stream, ZipArchiveMode.Read);
+            total = archive.Entries.Sum(static entry => entry.Length);
+            foreach (var entry in archive.Entries)
+                Unpack(entry);
+            progress = 1;
+            isDone = true;
+        }
+        catch (OperationCanceledException)
+        {
+            // Another archive has taken this one's place; nobody waits for it any more.
+        }
+        catch (Exception fault)
+        {
+            error = Describe(fault);
+        }
+    }
+
+    private void Unpack(ZipArchiveEntry entry)
+    {
+        cancelled.Token.ThrowIfCancellationRequested();
+        step = Step.SplitName;
+        var name = entry.FullName.Replace('\\', '/');
+        entryFolder = name[..(name.LastIndexOf('/') + 1)];
+        step = Step.JoinFolder;
+        var target = Path.GetFullPath(Path.Combine(dir, name));
+        if (!target.StartsWith(Path.TrimEndingDirectorySeparator(Path.GetFullPath(dir)) + Path.DirectorySeparatorChar, StringComparison.Ordinal))
+        {
+            Log.Write(LogLevel.WARN, "The archive entry \"{0}\" leads out of its folder and is left out", [name]);
+            Advance(entry.Length);
+            return;
+        }
+
+        step = Step.MakeFolder;
+        var path = name.EndsWith('/') ? target : Path.GetDirectoryName(target)!;
+        folder = Directory.Exists(path) ? new DirectoryInfo(path) : DecompressionFileHelper.CreateDirectory(path);
+        if (name.EndsWith('/'))
+            return;
+        if (!isCover && File.Exists(target))
+        {
+            Advance(entry.Length);
+            return;
+        }
+
+        step = Step.OpenTarget;
+        File.Delete(target);
+        using (var output = DecompressionFileHelper.CreateFileStream(target, FileMode.OpenOrCreate))
+        {
+            step = Step.Copy;
+            using var input = entry.Open();
+            for (int read; (read = input.Read(block)) > 0; Advance(read))
+            {
+                cancelled.Token.ThrowIfCancellationRequested();
+                output.Write(block, 0, read);
+            }
+            step = Step.CloseTarget;
+        }
+        step = Step.ReadEntry;
+    }
+
+    private void Advance(long bytes)
+    {
+        handled += bytes;
+        progress = total == 0 ? 1 : (float)((double)handled / total);
+    }
+
+    private string Describe(Exception fault)
+    {
+        var place = folder is null
+            ? "mCurDirInfo is null!"
+            : $"Exists:{folder.Exists},Attributes{folder.Attributes},CreationTime:{folder.CreationTime},mCurDirInfo{folder.FullName}";
+        return $"{fault} {fault.Message}({entryFolder}:{(int)step})\r\n{fault.StackTrace}\r\n{(int)step}\r\n{place}";
+    }
+}
