@@ -25,6 +25,9 @@ public sealed class Routine : IWaitable
     /// <summary>Ended: run to its end, stopped, thrown or its owner destroyed.</summary>
     public bool Done { get; private set; }
 
+    /// <summary>What the task has thrown, if that was its end. It stands in the log already.</summary>
+    public Exception? Fault { get; private set; }
+
     internal RoutineRunner Owner { get; }
 
     internal bool WaitsForEndOfFrame => waitingFor == Wait.EndOfFrame;
@@ -73,6 +76,7 @@ public sealed class Routine : IWaitable
         catch (Exception fault)
         {
             EngineLog.Exception(fault);
+            Fault = fault;
             End();
         }
     }

@@ -14,6 +14,10 @@ public static class ERegisterProcessSts
     public const uint ClickContinue = 8;
     public const uint RegistSuccess = 9;
     public const uint RegistFail = 10;
+
+    /// <summary>The player goes on although a patch could not be fetched.</summary>
+    public const uint EnterWithoutPatch = 11;
+
     public const uint ClickEnterGame = 12;
     public const uint ChooseServerSuccess = 13;
     public const uint ChooseServerFail = 14;
