@@ -1,21 +1,43 @@
+using System.Globalization;
+
 namespace Game;
 
-/// <summary>Opens the window on the start scene and plays until someone quits.</summary>
+/// <summary>
+/// Opens the window and enters the first scene. The road from there: <see cref="LogoManager"/> in the start scene,
+/// <see cref="UpdateManager"/> in the update scene, <see cref="LogicApp"/> in the main scene, then the scripts.
+/// </summary>
 public static class Program
 {
-    private const string FirstScene = "StartScene";
+    private const string Title = "Creature World";
+    private const string FirstScene = "start";
 
+    /// <summary>"--size 1920x1080" sets the window's size.</summary>
     public static int Main(string[] args)
     {
-        Host.Start(Window.Open("Creature World", 1138, 640));
-        Builtin.RegisterScenes();
-        if (!Scenes.Load(FirstScene))
+        var size = args is ["--size", var text, ..] ? text.Split('x') : ["1138", "640"];
+        if (size.Length != 2 || !TryRead(size[0], out var width) || !TryRead(size[1], out var height))
         {
-            EngineLog.Error("The client's files are incomplete. Start it with ./run, which builds them.");
-            Host.Screen!.Close();
+            Console.Error.WriteLine("Usage: GameClient [--size 1920x1080]");
+            return 1;
+        }
+
+        Host.Start(Window.Open(Title, width, height));
+        if (!Enter())
+        {
+            Console.Error.WriteLine($"{Folders.Packaged} lacks the client's own files; CLIENT_PACKAGED_FOLDER names another folder");
             return 1;
         }
         Host.Run();
         return 0;
     }
+
+    /// <summary>Everything that happens before the first frame, with or without a window.</summary>
+    internal static bool Enter()
+    {
+        Builtin.RegisterScenes();
+        return Scenes.Load(FirstScene);
+    }
+
+    private static bool TryRead(string text, out int pixels) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out pixels) && pixels is >= 320 and <= 16384;
 }
