@@ -90,7 +90,7 @@ public class LoadService : QVActor
     private static void ReadPreDownloads(ByteBuffer body)
     {
         var address = body.readString();
-        for (var left = body.readByte(); left > 0 && body.ReadableBytes() > 0; left--)
+        for (var left = body.readByte(); left > 0 && body.Left > 0; left--)
         {
             body.readInt();
             var name = body.readString();

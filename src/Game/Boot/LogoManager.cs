@@ -205,6 +205,8 @@ public class LogoManager : Component
         yield return request;
         if (ReadPicture(request) is not { } picture || backdrop.Alive()?.Find("Normal/lanlvdi (2)")?.GetComponent<Renderer>()?.Material is not { } material)
             yield break;
+        // The negative scale reads the picture from the far side.
+        picture.Wrap = TextureWrap.Repeat;
         material.MainTexture = picture;
         material.MainTextureScale = new Vector2(-1, 1);
     }

@@ -74,7 +74,7 @@ public class UpdateInfo
 
     private static void Need(ByteBuffer body, int bytes)
     {
-        if (body.ReadableBytes() < bytes)
+        if (body.Left < bytes)
             throw CutOff();
     }
 

@@ -27,7 +27,7 @@ public static class PlatformHelp
         {
             if (_sdkManager.Alive() is { } known)
                 return known;
-            _sdkManager = new SceneObject("SdkManagerRoot") { Persistent = true }.AddComponent<PlatformSdkManager>();
+            _sdkManager = new SceneObject("SdkManagerRoot") { Persistent = true }.AddComponent<DesktopSdkManager>();
             _sdkManager.Enabled = false;
             return _sdkManager;
         }

@@ -32,6 +32,9 @@ public sealed class ByteBuffer : IDisposable
 
     public int ReadableBytes() => writeIndex - readIndex;
 
+    /// <summary>Bytes of a received body that are still to be read.</summary>
+    internal int Left => buf.Length - readIndex;
+
     /// <summary>A copy of everything written so far, read or not.</summary>
     public byte[] ToArray() => buf.AsSpan(0, writeIndex).ToArray();
 
