@@ -16,6 +16,9 @@ public sealed class ConfigFileTests : IDisposable
 
     public ConfigFileTests()
     {
+        // The facade's fixed answers: what this machine speaks must not matter.
+        PlatformHelp.SdkManager = new SceneObject("platform").AddComponent<PlatformSdkManager>();
+        PlatformHelp.SdkManager.Enabled = false;
         Deliver("config.xml", QVEncryptor.ProguardEncrypt(Packaged, "some key"));
         Deliver("FeatureControl.xml", "<FeatureControl><NewFightUI Value=\"false\"/></FeatureControl>");
         Deliver("CfgLan.txt", "area\tlan\tkey\tconvert\tdes\tcheck\r\nzh_CN\tzh_cn\t3\t1\tChinese\tzh_cn\r\ndefault\ten\t1\t0\tEnglish\ten\r\n");
