@@ -58,7 +58,7 @@ public sealed class Build(string sample, string target)
     private string Fingerprint()
     {
         var text = new StringBuilder();
-        foreach (var type in new[] { typeof(Build), typeof(Program), typeof(SceneObject), typeof(Game.Program) })
+        foreach (var type in new[] { typeof(Build), typeof(Program), typeof(Art.Palette), typeof(SceneObject), typeof(Game.Program) })
             text.Append(type.Module.ModuleVersionId).Append('\n');
         foreach (var path in Directory.EnumerateFiles(sample, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {

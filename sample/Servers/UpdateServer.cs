@@ -3,6 +3,9 @@ namespace Sample.Servers;
 /// <summary>Tells clients which resource version there is and which patches lead there.</summary>
 public sealed class UpdateServer(LocalServers servers, int port) : WireServer(servers, "update", port)
 {
+    /// <summary>Names to add to the patches as they are, to see what a client does with them.</summary>
+    public List<string> StrangeNames { get; } = [];
+
     protected override Action? Read(Line line, MessageReader message)
     {
         if (message.Command != 1504)
@@ -27,9 +30,11 @@ public sealed class UpdateServer(LocalServers servers, int port) : WireServer(se
         // the review flag comes first: only its answer shows the progress bar
         line.Send(new MessageWriter(1504).U8("action", 8).U8("review", 0));
         var answer = new MessageWriter(1504).U8("action", 9).Text("base", Servers.Web.Url + "/patch/")
-            .I32("newest", patches.LastOrDefault()?.Version ?? version).U8("force", 0).Text("text", "").U8("patches", (byte)patches.Count);
+            .I32("newest", patches.LastOrDefault()?.Version ?? version).U8("force", 0).Text("text", "").U8("patches", (byte)(patches.Count + StrangeNames.Count));
         foreach (var patch in patches)
             answer.Text("file", patch.Name).U32("sum", patch.Checksum);
+        foreach (var name in StrangeNames)
+            answer.Text("file", name).U32("sum", 0);
         line.Send(answer.Text("ip", "").Text("address", "").I32("size", patches.Sum(patch => patch.Kilobytes)));
     }
 }

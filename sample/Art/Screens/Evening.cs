@@ -102,7 +102,10 @@ public static class Evening
                 path.AddCircle(x, level - radius * 0.35f, radius);
             }
         }
-        path.AddRect(new SKRect(0, level, Width, level + 130));
+        // Low puffs all along close the gaps between the heaps.
+        for (var x = 0f; x <= Width; x += 46)
+            path.AddCircle(x, level + 26 + (float)chance.NextDouble() * 14, 44 + (float)chance.NextDouble() * 12);
+        path.AddRect(new SKRect(0, level + 40, Width, level + 130));
         using var heap = path.Detach();
         using var union = heap.Simplify();
         using var paint = new SKPaint

@@ -37,16 +37,10 @@ public static class Logo
 
     private static void Letters(SKCanvas canvas, string text, float baseline, float size, uint top, uint bottom, float rim)
     {
-        using var face = SKFontManager.Default.MatchCharacter(text[0] > 255 ? "" : "Quicksand", SKFontStyle.Bold, null, text[0])
-            ?? SKTypeface.FromFamilyName("Quicksand", SKFontStyle.Bold);
-        using var font = new SKFont(face, size) { Embolden = text[0] > 255, Subpixel = true };
-        var width = font.MeasureText(text);
-        if (width > Width - 40)
-        {
-            font.Size *= (Width - 40) / width;
-            width = font.MeasureText(text);
-        }
-        using var path = font.GetTextPath(text, new SKPoint((Width - width) / 2, baseline));
+        using var letters = Font.Default.Outline(text, size);
+        var bounds = letters.TightBounds;
+        using var path = new SKPath(letters);
+        path.Transform(SKMatrix.CreateTranslation((Width - bounds.Width) / 2 - bounds.Left, baseline));
         using var shadow = Brushes.Stroke(0x1D1330, rim + 4);
         shadow.Color = shadow.Color.WithAlpha(130);
         shadow.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 3);

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.Loader;
 
 namespace Engine;
 
@@ -7,6 +8,9 @@ internal static class ClientAssemblies
 {
     private static readonly Assembly engine = typeof(ClientAssemblies).Assembly;
 
-    public static IEnumerable<Assembly> All => AppDomain.CurrentDomain.GetAssemblies().Where(static assembly =>
+    /// <summary>Of this engine's own context: a test may load several clients beside each other.</summary>
+    private static IEnumerable<Assembly> Loaded => AssemblyLoadContext.GetLoadContext(engine)!.Assemblies;
+
+    public static IEnumerable<Assembly> All => Loaded.Where(static assembly =>
         assembly == engine || assembly.GetReferencedAssemblies().Any(static used => used.Name == engine.GetName().Name));
 }

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Engine;
 
 /// <summary>
@@ -49,6 +51,21 @@ public class Font : Asset
         regularFaces.Add(face);
         if (bold != null)
             boldFaces.Add(bold);
+    }
+
+    /// <summary>The bold shapes of a line of text from the origin on, for tools that paint pictures.</summary>
+    public SKPath Outline(string text, float size)
+    {
+        using var shapes = new SKPathBuilder();
+        var end = 0f;
+        foreach (var letter in text.EnumerateRunes())
+        {
+            using var pen = FaceFor(letter.Value, true, out var embolden).Pen(size, embolden, false);
+            using var shape = pen.GetTextPath(letter.ToString(), new SKPoint(end, 0));
+            shapes.AddPath(shape);
+            end += pen.MeasureText(letter.ToString());
+        }
+        return shapes.Detach();
     }
 
     /// <summary>The face that draws a character; <paramref name="embolden"/> tells that it has no bold shapes of its own.</summary>

@@ -70,9 +70,10 @@ public sealed class WebServerTests : IDisposable
     {
         servers.Web.Faults.Add(new WebFault(WebFaultKind.Cut, "/patch", 123_456));
         servers.Web.Faults.Add(new WebFault(WebFaultKind.Wrong, "/patch", 250_000));
-        Assert.InRange(Get("/patch/isle_101_293.zip").Body.Length, 1, 123_456);
+        Assert.Equal(300_000, Get("/patch/isle_101_293.zip").Body.Length); // clients ask for the length first
+        Assert.InRange(Get("/patch/isle_101_293.zip", 0).Body.Length, 1, 123_456);
         Assert.Contains(servers.Transcript.Lines, line => line.Contains("sent 123456 of 300000 bytes, cut off"));
-        var damaged = Get("/patch/isle_101_293.zip").Body;
+        var damaged = Get("/patch/isle_101_293.zip", 0).Body;
         Assert.Equal([250_000], Enumerable.Range(0, patch.Length).Where(i => damaged[i] != patch[i]));
     }
 

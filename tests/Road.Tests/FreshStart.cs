@@ -1,0 +1,40 @@
+using System.Reflection;
+using System.Runtime.ExceptionServices;
+using System.Runtime.Loader;
+
+namespace Game.Road;
+
+/// <summary>
+/// Runs one start of the client as a new process would: its assemblies are loaded anew, so that nothing which an earlier
+/// start has kept in memory can help this one. Only what lies in the folder goes from start to start.
+/// </summary>
+internal sealed class FreshStart : AssemblyLoadContext
+{
+    private static readonly string[] LoadedAnew = ["Engine", "GameClient", "Servers", "Road.Tests"];
+
+    private FreshStart() : base(isCollectible: true)
+    {
+    }
+
+    /// <summary>The steps must be a static method of a test class; it gets the folder of the installation.</summary>
+    public static void Run(Installation installation, Action<string> steps)
+    {
+        var context = new FreshStart();
+        var method = context.LoadFromAssemblyPath(PathOf("Road.Tests"))
+            .GetType(steps.Method.DeclaringType!.FullName!)!
+            .GetMethod(steps.Method.Name, BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public)!;
+        try
+        {
+            method.Invoke(null, [installation.Folder]);
+        }
+        catch (TargetInvocationException fault) when (fault.InnerException != null)
+        {
+            ExceptionDispatchInfo.Throw(fault.InnerException);
+        }
+    }
+
+    protected override Assembly? Load(AssemblyName name) =>
+        LoadedAnew.Contains(name.Name) ? LoadFromAssemblyPath(PathOf(name.Name!)) : null;
+
+    private static string PathOf(string assembly) => Path.Combine(AppContext.BaseDirectory, assembly + ".dll");
+}

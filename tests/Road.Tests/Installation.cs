@@ -1,0 +1,57 @@
+using System.IO.Compression;
+using System.Runtime.CompilerServices;
+using System.Xml.Linq;
+using Sample.Builder;
+
+namespace Game.Road;
+
+/// <summary>An installed client that has never been started: the packaged sample world, an empty data folder and what the servers offer.</summary>
+public sealed class Installation : IDisposable
+{
+    private static readonly Lazy<string> world = new(BuildWorld);
+
+    public Installation()
+    {
+        foreach (var file in Directory.EnumerateFiles(world.Value + "/packaged", "*", SearchOption.AllDirectories))
+        {
+            var copy = Folder + "/packaged/" + Path.GetRelativePath(world.Value + "/packaged", file);
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.CreateSymbolicLink(copy, file);
+        }
+        Directory.CreateDirectory(Folder + "/web/patch");
+    }
+
+    public string Folder { get; } = Directory.CreateTempSubdirectory("road").FullName;
+
+    /// <summary>The version of the archive that a first start installs.</summary>
+    public int BaseVersion => int.Parse(
+        XDocument.Load(world.Value + "/packaged/config.xml").Root!.Element("ResVer")!.Attribute("Value")!.Value);
+
+    /// <summary>Puts a patch on the web server that is so many versions above the packaged one.</summary>
+    public void Offer(int above, params (string Path, byte[] Content)[] files)
+    {
+        var bytes = new MemoryStream();
+        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, true))
+        {
+            foreach (var (path, content) in files)
+            {
+                using var entry = zip.CreateEntry(path, CompressionLevel.NoCompression).Open();
+                entry.Write(content);
+            }
+        }
+        File.WriteAllBytes($"{Folder}/web/patch/patch_{BaseVersion + above}_{Math.Max(1, bytes.Length / 1024)}.zip", bytes.ToArray());
+    }
+
+    public void Dispose() => Directory.Delete(Folder, recursive: true);
+
+    /// <summary>Kept from run to run; the builder itself notices when it is out of date.</summary>
+    private static string BuildWorld()
+    {
+        var target = Path.Combine(AppContext.BaseDirectory, "world");
+        var build = new Build(Path.Combine(Path.GetDirectoryName(Here())!, "../../sample"), target);
+        Assert.True(build.Run(), string.Join('\n', build.Errors));
+        return target;
+    }
+
+    private static string Here([CallerFilePath] string path = "") => path;
+}

@@ -1,0 +1,94 @@
+using System.Xml.Linq;
+using Sample.Servers;
+
+namespace Game.Road;
+
+/// <summary>The client from its first scene on, without a window, and the servers it talks to, on one virtual clock.</summary>
+internal sealed class RunningClient : IDisposable
+{
+    private readonly List<string> errors = [];
+
+    public RunningClient(string folder, Action<LocalServers>? prepare = null)
+    {
+        Folders.Persistent = folder + "/data";
+        Folders.Packaged = folder + "/packaged";
+        Device.Reachability = Reachability.Local;
+        EngineLog.PrintsToConsole = false;
+        EngineLog.Received += Keep;
+        Host.StartHeadless();
+        Servers = new LocalServers(new ServerOptions { WebFolder = folder + "/web" });
+        PointTo(Servers);
+        prepare?.Invoke(Servers);
+        Servers.JoinFrames();
+        Assert.True(Program.Enter());
+    }
+
+    public LocalServers Servers { get; }
+
+    /// <summary>What went wrong by the client's own account.</summary>
+    public IEnumerable<string> Errors => errors.Where(static line => !line.Contains("服务器连接成功"));
+
+    public UpdateManager Screen => SceneObject.FindActive<UpdateManager>() ?? throw new InvalidOperationException("This is not the update scene");
+
+    /// <summary>What the dialog of the update scene says; empty while there is none.</summary>
+    public string Question =>
+        SceneObject.FindActive<UpdateManager>() is { Tip.ActiveInHierarchy: true, TipContent: { } text } ? text.Text : "";
+
+    /// <summary>The main scene stands and the scripts have been told.</summary>
+    public bool IsInMainScene => SceneObject.FindActive<LogicApp>() != null && LuaScriptMgr.Instance is { m_bInit: true, m_bGoInit: true };
+
+    public void Await(Func<bool> condition, string what, double seconds = 30)
+    {
+        if (!Host.StepUntil(condition, (int)(seconds * 60)))
+        {
+            Assert.Fail($"{what} did not happen. Screen: \"{SceneObject.FindActive<UpdateManager>()?.DesText?.Text}\", dialog: \"{Question}\", errors:\n"
+                + $"{string.Join('\n', errors)}\nTranscript:\n{string.Join('\n', Servers.Transcript.Lines)}");
+        }
+    }
+
+    public void EnterMainScene()
+    {
+        Await(() => IsInMainScene, "The main scene");
+        Host.Step(5);
+    }
+
+    /// <summary>Waits for the dialog and presses one of its buttons.</summary>
+    public string Answer(Func<UpdateManager, Button?> button)
+    {
+        Await(() => Question != "", "A question");
+        var question = Question;
+        button(Screen)!.Clicked!();
+        return question;
+    }
+
+    public int Count(string line) => Servers.Transcript.Lines.Count(one => one.Contains(line));
+
+    public void Dispose()
+    {
+        Log.Init("", "", "", 0, 0, LogLevel.END, 0);
+        EngineLog.Received -= Keep;
+        Servers.Dispose();
+        Host.Reset();
+    }
+
+    private static void PointTo(LocalServers servers)
+    {
+        var file = Folders.Packaged + "/config.xml";
+        var settings = XDocument.Load(file);
+        foreach (var (key, port) in new[] { ("LoginServer", servers.Login.Port), ("UpdateServer", servers.Update.Port), ("SdkWebServer", servers.Web.Port) })
+            settings.Root!.Element(key)!.SetAttributeValue("Value", $"127.0.0.1:{port}");
+        settings.Root!.Element("LogUrl")!.SetAttributeValue("Value", servers.Web.Url + "/log");
+        // The world's own file stays as it is; this installation gets a copy.
+        File.Delete(file);
+        settings.Save(file);
+    }
+
+    private void Keep(string message, string stack, LogKind kind)
+    {
+        if (kind is LogKind.Error or LogKind.Exception)
+        {
+            lock (errors)
+                errors.Add(message);
+        }
+    }
+}

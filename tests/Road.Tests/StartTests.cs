@@ -1,0 +1,129 @@
+using System.Text;
+using Sample.Servers;
+
+namespace Game.Road;
+
+/// <summary>The road from an empty data folder to the main scene, and what can happen on it.</summary>
+public sealed class StartTests : IDisposable
+{
+    private const string Script = "Resource/Lua/Library/Class.lua";
+
+    private readonly Installation installation = new();
+
+    public void Dispose() => installation.Dispose();
+
+    [Fact]
+    public void A_first_start_installs_the_base_archive_and_a_second_one_has_all_it_needs()
+    {
+        FreshStart.Run(installation, FirstStart);
+        FreshStart.Run(installation, SecondStart);
+    }
+
+    [Fact]
+    public void A_cut_patch_goes_on_where_it_stopped_and_its_scripts_run()
+    {
+        var filling = new byte[400_000];
+        new Random(3).NextBytes(filling);
+        installation.Offer(1, ("Resource/filling", filling), (Script, Encoding.UTF8.GetBytes("patched = 'by weather'\nreturn function() return {} end")));
+        FreshStart.Run(installation, CutPatch);
+    }
+
+    [Fact]
+    public void A_patch_with_a_wrong_checksum_is_downloaded_again()
+    {
+        installation.Offer(1, ("Resource/note", new byte[5000]));
+        FreshStart.Run(installation, WrongChecksum);
+    }
+
+    [Fact]
+    public void A_silent_update_server_gets_three_attempts_of_three_seconds_and_then_the_player_decides() =>
+        FreshStart.Run(installation, SilentServer);
+
+    [Fact]
+    public void Hostile_names_and_answers_leave_the_client_usable_and_the_disk_alone()
+    {
+        installation.Offer(1, ("../../outside", [1]), ("/outside", [1]), ("Resource/../../outside", [1]), ("Resource/note", [1]));
+        FreshStart.Run(installation, HostileAnswers);
+        Assert.Empty(Directory.GetFiles(installation.Folder, "*outside*", SearchOption.AllDirectories));
+    }
+
+    private static void FirstStart(string folder)
+    {
+        using var client = new RunningClient(folder);
+        client.Await(() => SceneObject.FindActive<UpdateManager>() is { ProgressSlider.Value: > 0.5f }, "The progress");
+        client.EnterMainScene();
+        Assert.Equal(1, client.Count("POST /interface/guanwang/audit/check.php"));
+        Assert.True(File.Exists(folder + "/data/Resource/Lua/Start.lua"));
+        Assert.DoesNotContain(Directory.GetFiles(folder + "/data"), static file => file.EndsWith(".zip"));
+        Assert.Contains(ServiceInfo.Version.ToString(), File.ReadAllText(folder + "/data/version.xml"));
+        Assert.Equal(ConfigFile.instance.StreamVersion, ServiceInfo.Version);
+    }
+
+    private static void SecondStart(string folder)
+    {
+        File.SetLastWriteTimeUtc(folder + "/data/Resource/Lua/Start.lua", DateTime.UnixEpoch);
+        using var client = new RunningClient(folder);
+        client.EnterMainScene();
+        Assert.Equal(0, client.Count("POST /interface/guanwang/audit/check.php"));
+        Assert.Equal(DateTime.UnixEpoch, File.GetLastWriteTimeUtc(folder + "/data/Resource/Lua/Start.lua"));
+        Assert.InRange(Clock.Now, 1, 4);
+    }
+
+    private static void CutPatch(string folder)
+    {
+        using var client = new RunningClient(folder, static servers => servers.Web.Faults.Add(new WebFault(WebFaultKind.Cut, "/patch", 150_000)));
+        client.Answer(static screen => screen.TipSureBtn);
+        var onDisk = new FileInfo(Directory.GetFiles(folder + "/data", "patch_*.zip").Single()).Length;
+        client.EnterMainScene();
+        Assert.InRange(onDisk, 1, 150_000);
+        Assert.Equal(1, client.Count($"bytes={onDisk}-"));
+        Assert.Equal("by weather", LuaScriptMgr.Instance.lua.GetGlobal("patched"));
+        Assert.Equal(ConfigFile.instance.StreamVersion + 1, ServiceInfo.Version);
+    }
+
+    private static void WrongChecksum(string folder)
+    {
+        using var client = new RunningClient(folder, static servers => servers.Web.Faults.Add(new WebFault(WebFaultKind.Wrong, "/patch", 2000)));
+        Assert.Contains("stdcrc error = ", client.Answer(static screen => screen.TipSureBtn));
+        client.EnterMainScene();
+        Assert.Equal(2, client.Count("bytes=0-"));
+        Assert.Equal(ConfigFile.instance.StreamVersion + 1, ServiceInfo.Version);
+    }
+
+    private static void SilentServer(string folder)
+    {
+        using var client = new RunningClient(folder, static servers =>
+        {
+            for (var i = 0; i < 3; i++)
+                servers.Faults.Add(new Fault(FaultKind.Stall, "update", 1504));
+        });
+        client.Await(() => client.Count("<- 1504 request") == 1, "The version check");
+        var began = Clock.Now;
+        client.Await(() => client.Question != "", "The dialog");
+        Assert.InRange(Clock.Now - began, 8.5f, 9.5f);
+        Assert.Equal(3, client.Count("<- 1504 request"));
+        Assert.False(client.Screen.TipCancelBtn!.Owner.ActiveSelf);
+        client.Answer(static screen => screen.TipSureBtn);
+        client.EnterMainScene();
+        Assert.Equal(4, client.Count("<- 1504 request"));
+    }
+
+    private static void HostileAnswers(string folder)
+    {
+        using var client = new RunningClient(folder, static servers =>
+        {
+            servers.Update.StrangeNames.Add("../../outside_1_1.zip");
+            servers.Web.Faults.Add(new WebFault(WebFaultKind.Nonsense, "/audit"));
+        });
+        client.EnterMainScene();
+        Assert.False(GameInstance.model.login.IsNewCheckMode);
+        Assert.True(File.Exists(folder + "/data/Resource/note"));
+        Assert.Equal(0, client.Count("GET /patch/outside"));
+        Assert.Contains(client.Errors, static error => error.Contains("is no name of a patch"));
+
+        // The first fields of an answer that was cut off
+        var packet = new NetPacket(new PacketHead(), [9, 0, 1, (byte)'a', 0, 0]);
+        LoadService.instance.ProcessUpdateMsg(packet);
+        Assert.Contains(client.Errors, static error => error.Contains("cut off"));
+    }
+}
