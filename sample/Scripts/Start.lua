@@ -4,6 +4,7 @@
 Start = {}
 
 local features = {
+  "Features.LoadingScreens",
   "Features.Scenes",
   "Features.Connection",
   "Features.Announcement",
