@@ -52,6 +52,8 @@ public sealed class ClientStage : Component
             if (item.ToAssets() is TextAsset text)
                 read(text);
         }
+        var tables = new SampleTables();
+        (GameInstance.confgis, GameInstance.strConfgis) = (tables.Design, tables.Texts["EN"]);
         GameInstance.ui.Init();
         yield return StartRoutine(LuaBoot.LoadLua(static missing => EngineLog.Error($"{missing} is missing")));
         yield return StartRoutine(LuaBoot.InitFacades());

@@ -108,6 +108,17 @@ internal static class Brushes
         canvas.DrawRect(0, 0, width, height, paint);
     }
 
+    /// <summary>Grows denser towards the lower edge, for words at the foot of a picture.</summary>
+    public static void Foot(SKCanvas canvas, float width, float height)
+    {
+        using var paint = new SKPaint
+        {
+            Shader = SKShader.CreateLinearGradient(new SKPoint(0, 2), new SKPoint(0, height),
+                [SKColors.White.WithAlpha(0), SKColors.White.WithAlpha(150), SKColors.White], [0, 0.4f, 1], SKShaderTileMode.Clamp),
+        };
+        canvas.DrawRect(0, 0, width, height, paint);
+    }
+
     /// <summary>A cloth strip with folded, notched ends.</summary>
     public static void Ribbon(SKCanvas canvas, float width, float height, uint top, uint bottom, uint edge)
     {

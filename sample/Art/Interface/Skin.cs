@@ -44,6 +44,7 @@ public static class Skin
         new("sheet_night", 96, 96, 40, static (c, w, h) => Brushes.Sheet(c, w, h, 22, 0x4A3566, 0x2B2047, 0xE8B04B, 0x6D5590)),
         new("ribbon", 120, 46, 34, static (c, w, h) => Brushes.Ribbon(c, w, h, 0xF58A55, 0xDB5C3B, 0x8E2F2A)),
         new("band", 160, 24, 0, Brushes.Band),
+        new("foot", 8, 160, 0, Brushes.Foot),
         new("glow", 96, 96, 0, Brushes.Glow),
         new("lantern", 64, 92, 0, Brushes.Lantern),
         new("close", 40, 40, 0, static (c, w, h) =>
