@@ -73,4 +73,26 @@ public class PopupTests
         var left = ((FloatWordMediator)words).View!.parentObj.GetComponentsInChildren<Label>(false);
         Assert.Equal([("three", 500f), ("four", 220f)], left.Select(static label => (label.Text, MathF.Round(label.Owner.Position.y))));
     }
+
+    [Fact]
+    public void Story_lines_go_to_their_panel_with_what_follows_them()
+    {
+        using var client = new PanelClient();
+        var tables = new DBConfigManager();
+        CfgPlotDiaog[] rows = [new() { name = "NULL", dialog = "a", trigger_type = 3 }, new() { name = "Odo", dialog = "b", trigger_type = 4 }];
+        tables.cfgPlotDiaogMgr.ItemTable.Add(7, [.. rows]);
+        var (earlier, model) = (GameInstance.confgis, GameInstance.model.plot1);
+        GameInstance.confgis = tables;
+        var shown = new List<uint>();
+        GameInstance.signals.commanUI.Show.AddListener((panel, _) => shown.Add(panel));
+
+        Assert.False(PopupHelper.ShowBattleDialog(7, PlotUIType.kPlot1, 5, null));
+        Assert.True(PopupHelper.ShowBattleDialog(7, PlotUIType.kPlot1, 4, static () => { }));
+        Assert.Equal([EUIPanel.eDialogPlot1], shown);
+        Assert.Equal([PlotType.kDialog, PlotType.kIdle, PlotType.kEvent], model.PlotList.Select(static plot => plot.plotType));
+        Assert.Equal("b", ((PlotDialog)model.PlotList[0]).Content);
+        Assert.Equal((PlotExcuteType.kManual, 1f, 35), (model.ExcuteType, model.IntervalTime, model.WriterNumPerSecond));
+        model.PlotList.Clear();
+        GameInstance.confgis = earlier;
+    }
 }
