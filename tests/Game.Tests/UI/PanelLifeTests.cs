@@ -1,0 +1,62 @@
+namespace Game.Tests;
+
+public class PanelLifeTests
+{
+    [Fact]
+    public void Events_wait_for_the_view_that_shows_them()
+    {
+        using var client = new PanelClient((201, "Window\n  [UIBaseView]\n"));
+        var mediator = client.Register(201);
+        var heard = new List<string>();
+        EventManager.GlobalEventHandler handler = (evt, args) => heard.Add($"{evt} {args![0]} {mediator.m_view!.activeSelf}");
+        mediator.RegEventAgent_CheckCreated(EEvent.Bag_Update, handler);
+        EventManager.instance.SendEvent(EEvent.Bag_Update, 1);
+        EventManager.instance.SendEvent(EEvent.Bag_Update, 2);
+        Assert.Empty(heard);
+        client.Show(201);
+        EventManager.instance.SendEvent(EEvent.Bag_Update, 3);
+        EventManager.instance.ClearHandler(EEvent.Bag_Update);
+        Assert.Equal(["Bag_Update 1 True", "Bag_Update 2 True", "Bag_Update 3 True"], heard);
+    }
+
+    [Fact]
+    public void Frames_stand_in_the_order_in_which_they_were_shown()
+    {
+        using var folders = new DataFolders();
+        var frames = Enumerable.Range(0, 3).Select(static i => new SceneObject($"Frame {i}").AddComponent<DefaultFrame>()).ToList();
+        foreach (var frame in frames)
+        {
+            frame.Init();
+            frame.Show(null);
+        }
+        Assert.Equal([-200f, -350, -500], Places());
+        frames[0].Top();
+        Assert.Equal([-500f, -200, -350], Places());
+        DefaultFrame.CloseTopFrame();
+        frames[1].Owner.DestroyNow();
+        Assert.Equal(-200, frames[2].Owner.LocalPosition.z);
+        frames[2].Owner.DestroyNow();
+
+        IEnumerable<float> Places() => frames.Select(static frame => frame.Owner.LocalPosition.z);
+    }
+
+    [Fact]
+    public void A_queued_panel_holds_the_queue_until_it_has_gone()
+    {
+        using var client = new PanelClient((201, "Window\n  [UIBaseView]\n"), (202, "Window\n  [UIBaseView]\n"));
+        client.Register(201);
+        client.Register(202);
+        var queue = new QVQueue("test");
+        PopupHelper.PopupPanel(201, queue);
+        PopupHelper.PopupPanel(202, queue);
+        queue.Start();
+        client.Settle();
+        Assert.Equal(["201 on"], client.Reports);
+        PanelClient.Ui.Hide(201);
+        client.Settle();
+        Assert.Equal(["201 on", "201 off", "202 on"], client.Reports);
+        PanelClient.Ui.Hide(202);
+        client.Settle();
+        Assert.Equal(QVQueue.State.kComplete, queue.m_state);
+    }
+}
