@@ -8,7 +8,7 @@ internal sealed class RunningClient : IDisposable
 {
     private readonly List<string> errors = [];
 
-    public RunningClient(string folder, Action<LocalServers>? prepare = null)
+    public RunningClient(string folder, Action<LocalServers>? prepare = null, params (string Key, string Value)[] settings)
     {
         Folders.Persistent = folder + "/data";
         Folders.Packaged = folder + "/packaged";
@@ -17,7 +17,7 @@ internal sealed class RunningClient : IDisposable
         EngineLog.Received += Keep;
         Host.StartHeadless();
         Servers = new LocalServers(new ServerOptions { WebFolder = folder + "/web" });
-        PointTo(Servers);
+        Configure(Servers, settings);
         prepare?.Invoke(Servers);
         Servers.JoinFrames();
         Assert.True(Program.Enter());
@@ -71,13 +71,15 @@ internal sealed class RunningClient : IDisposable
         Host.Reset();
     }
 
-    private static void PointTo(LocalServers servers)
+    private static void Configure(LocalServers servers, (string Key, string Value)[] further)
     {
         var file = Folders.Packaged + "/config.xml";
         var settings = XDocument.Load(file);
         foreach (var (key, port) in new[] { ("LoginServer", servers.Login.Port), ("UpdateServer", servers.Update.Port), ("SdkWebServer", servers.Web.Port) })
             settings.Root!.Element(key)!.SetAttributeValue("Value", $"127.0.0.1:{port}");
         settings.Root!.Element("LogUrl")!.SetAttributeValue("Value", servers.Web.Url + "/log");
+        foreach (var (key, value) in further)
+            settings.Root!.Add(new XElement(key, new XAttribute("Value", value)));
         // The world's own file stays as it is; this installation gets a copy.
         File.Delete(file);
         settings.Save(file);

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 using Sample.Servers;
 
@@ -33,6 +34,13 @@ public sealed class StartTests : IDisposable
     {
         installation.Offer(1, ("Resource/note", new byte[5000]));
         FreshStart.Run(installation, WrongChecksum);
+    }
+
+    [Fact]
+    public void A_build_with_a_key_takes_only_signed_patches()
+    {
+        installation.Offer(1, ("Resource/note", [1]));
+        FreshStart.Run(installation, UnsignedThenSigned);
     }
 
     [Fact]
@@ -88,6 +96,21 @@ public sealed class StartTests : IDisposable
         client.EnterMainScene();
         Assert.Equal(2, client.Count("bytes=0-"));
         Assert.Equal(ConfigFile.instance.StreamVersion + 1, ServiceInfo.Version);
+    }
+
+    private static void UnsignedThenSigned(string folder)
+    {
+        using var signer = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        using var client = new RunningClient(folder, null, ("PatchKey", Convert.ToBase64String(signer.ExportSubjectPublicKeyInfo())));
+        client.Await(() => client.Question != "", "The refusal");
+        Assert.False(File.Exists(folder + "/data/Resource/note"));
+
+        var patch = Directory.GetFiles(folder + "/web/patch").Single();
+        var signature = signer.SignData(File.ReadAllBytes(patch), HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence);
+        File.WriteAllBytes(patch + ".sig", signature);
+        client.Answer(static screen => screen.TipSureBtn);
+        client.EnterMainScene();
+        Assert.True(File.Exists(folder + "/data/Resource/note"));
     }
 
     private static void SilentServer(string folder)

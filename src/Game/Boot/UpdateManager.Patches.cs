@@ -244,7 +244,21 @@ public partial class UpdateManager
                 yield break;
             }
         }
+
+        var isSigned = false;
+        yield return PatchSignature.Check(url, path, result => isSigned = result);
+        if (!isSigned)
+        {
+            AskToEnterAnyway(Text(27), " no valid signature = " + url, () => DownLoadAgain(path));
+            yield break;
+        }
         yield return DoDecompression(path, current);
+    }
+
+    private void DownLoadAgain(string path)
+    {
+        File.Delete(path);
+        DoCheckAgain();
     }
 
     private void DudgeDownLoadError(int text, string error)
@@ -255,17 +269,13 @@ public partial class UpdateManager
 
     private void DudgeDownLoadError_CRC(uint sum, uint expected, string url, string path)
     {
-        TipSureLbl?.Text = Text(63);
-        AskToEnterAnyway($" crc error = {sum}\n stdcrc error = {expected}", " zip path = " + url, () =>
-        {
-            File.Delete(path);
-            DoCheckAgain();
-        });
+        AskToEnterAnyway($" crc error = {sum}\n stdcrc error = {expected}", " zip path = " + url, () => DownLoadAgain(path));
     }
 
     private void AskToEnterAnyway(string text, string detail, Action again)
     {
         ErrorText?.Text = detail;
+        TipSureLbl?.Text = Text(63);
         TipCancelLbl?.Text = Text(28);
         TipCancelDesLbl?.Text = Text(60);
         ShowTip(text, again, SureEnterNextScene);
