@@ -74,22 +74,21 @@ public static class Decompression
 
     private static IEnumerator Watch(Unpacking unpacking)
     {
-        var isReporting = false;
+        while (!unpacking.HasStarted && unpacking.Error == "")
+            yield return null;
+        if (unpacking.HasStarted)
+            m_Start?.Invoke();
         while (!unpacking.IsDone && unpacking.Error == "")
         {
-            if (unpacking.HasStarted && !isReporting)
-            {
-                isReporting = true;
-                m_Start?.Invoke();
-            }
-            if (isReporting)
-                m_Progress?.Invoke(unpacking.Progress);
+            m_Progress?.Invoke(unpacking.Progress);
             yield return null;
         }
         // Free before the callback, which may start the next archive.
         running = null;
         if (unpacking.IsDone)
         {
+            // A small archive is done before anyone has looked.
+            m_Progress?.Invoke(1);
             m_Complete?.Invoke();
             yield break;
         }
