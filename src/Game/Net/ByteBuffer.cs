@@ -118,7 +118,7 @@ public sealed class ByteBuffer : IDisposable
                     length = 2 * RoundUp(needed);
                 var larger = new byte[length];
                 buf.CopyTo(larger, 0);
-                // the source may be this very buffer, so the old array stays untouched until the copy below
+                // The source may be this very buffer, so the old array stays untouched until the copy below.
                 buf = larger;
                 capacity = length;
             }
@@ -169,7 +169,8 @@ public sealed class ByteBuffer : IDisposable
 
     public void ReadBytes(byte[] destination, int startIndex, int count)
     {
-        for (var i = 0; i < count; i++) destination[startIndex + i] = ReadByte();
+        for (var i = 0; i < count; i++)
+            destination[startIndex + i] = ReadByte();
     }
 
     private bool Take(int count, out ReadOnlySpan<byte> bytes)

@@ -47,7 +47,8 @@ public sealed class CEncryptClient
     {
         var (start1, start2) = (position1, position2);
         code.Transform(bytes.AsSpan(0, length), ref position1, ref position2);
-        if (!move) (position1, position2) = (start1, start2);
+        if (!move)
+            (position1, position2) = (start1, start2);
         return bytes;
     }
 }

@@ -121,7 +121,7 @@ public abstract class NetService
             }
             catch (Exception error)
             {
-                // one bad message must not cost those behind it
+                // One bad message must not cost those behind it.
                 EngineLog.Exception(error);
             }
         }
@@ -202,7 +202,7 @@ public abstract class NetService
         var packet = m_SplitPacket;
         var size = packet.Message.Length;
         var received = m_SplitRecvSize + body.Length;
-        // only a last fragment may complete the message, and it must do so exactly
+        // Only a last fragment may complete the message, and it must do so exactly.
         if (command == FirstFragment ? received >= size : received != size)
         {
             Log("[ERROR] mergeSplitPackets error, cmd:{0}, real size:{1}, recv size:{2}, comming size:{3}",

@@ -95,11 +95,12 @@ public sealed partial class NetworkManager
 
     private void AnswerRequests(NetPacket packet)
     {
-        var requests = RequestsAnsweredBy(packet);
+        if (RequestsAnsweredBy(packet) is not { } requests)
+            return;
         var last = requests.FindLast(mCmdParms.ContainsKey);
         foreach (var request in requests)
         {
-            // taken out before the call: a follow-up request sent inside it leaves its own
+            // Taken out before the call: a follow-up request sent inside it leaves its own.
             if (mCmdParms.TryGetValue(request, out var parm))
                 packet.ClientParm = parm;
             if (request == last)
@@ -111,24 +112,27 @@ public sealed partial class NetworkManager
         }
     }
 
-    private List<string> RequestsAnsweredBy(NetPacket packet)
+    /// <summary>Null for most messages: nobody asked for them.</summary>
+    private List<string>? RequestsAnsweredBy(NetPacket packet)
     {
         var command = packet.Head.Command;
-        var requests = new List<string>();
+        List<string>? requests = null;
         foreach (var (request, answers) in mCmdRecs)
         {
             foreach (var answer in answers)
             {
                 if (!answer.Matches(command, packet.SmallCMD))
                     continue;
-                requests.Add(request);
+                (requests ??= []).Add(request);
                 break;
             }
         }
-        // a request that names no answers is answered under its own command
+        if (mCmdHandles.Count == 0)
+            return requests;
+        // A request that names no answers is answered under its own command.
         var own = NetHead.ToString(command, packet.SmallCMD);
         if (mCmdHandles.ContainsKey(own) && !mCmdRecs.ContainsKey(own))
-            requests.Add(own);
+            (requests ??= []).Add(own);
         return requests;
     }
 

@@ -12,7 +12,7 @@ public sealed partial class NetworkManager
     private const uint MessageBox = 26;
 
     /// <summary>Seconds after a break from which on a failure leads back to the login scene.</summary>
-    private readonly float MAX_RECONNECT_TIME = 60;
+    private const float MAX_RECONNECT_TIME = 60;
 
     private int m_nConnectTimes;
     private bool m_bTouchTry;
@@ -196,7 +196,7 @@ public sealed partial class NetworkManager
         }
         catch (LuaScriptException error)
         {
-            // a script's fault must not keep the line from being mended
+            // A script's fault must not keep the line from being mended.
             EngineLog.Exception(error);
         }
     }

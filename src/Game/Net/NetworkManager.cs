@@ -137,10 +137,7 @@ public sealed partial class NetworkManager
         m_ReConnectTime += Clock.Delta;
     }
 
-    public void DisconnectServer()
-    {
-        StopPeer();
-    }
+    public void DisconnectServer() => StopPeer();
 
     /// <summary>Drops the game connection for good: no reconnect follows.</summary>
     public void DisconnectServer2()
@@ -231,7 +228,7 @@ public sealed partial class NetworkManager
 
         void Fail()
         {
-            // a peer that cannot start may have said so itself
+            // A peer that cannot start may have said so itself.
             if (tcpPeerTmp != peer)
                 return;
             Log.Write(LogLevel.INFO, "切换服务器失败 ip = {0},nPort = {1} ", [ip, port]);
@@ -278,7 +275,7 @@ public sealed partial class NetworkManager
     {
         tcpPeerAgent.StopService();
         m_bIsNetConnected = false;
-        // an attempt given up half-way reports to nobody, so its wait ends here
+        // An attempt given up half-way reports to nobody, so its wait ends here.
         if (mConnectCallback == null)
             return;
         mConnectCallback = null;
@@ -287,7 +284,7 @@ public sealed partial class NetworkManager
 
     private void OnAsyncConnected(object? sender, SocketAsyncEventArgs? acceptEventArgs)
     {
-        // an attempt that could not start is reported by ConnectServer
+        // An attempt that could not start is reported by ConnectServer.
         if (acceptEventArgs == null)
             return;
         if (acceptEventArgs.SocketError != SocketError.Success)
@@ -322,5 +319,5 @@ public sealed partial class NetworkManager
     }
 
     /// <summary>A text of the string table; empty when it has none, or isn't loaded yet.</summary>
-    private static string Text(uint id) => GameInstance.strConfgis?.cfgStringMgr.GetConfig(id)?.Content ?? "";
+    private static string Text(uint id) => StringHelper.FindContent(id) ?? "";
 }

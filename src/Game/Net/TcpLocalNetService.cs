@@ -31,13 +31,13 @@ public sealed class TcpLocalNetService : NetService
             m_NetDataOffset = Math.Min(NET_DATA_BUFFER_SIZE, localNetDataBuffer.Length - m_LocalNetDataOffset);
             Buffer.BlockCopy(localNetDataBuffer, m_LocalNetDataOffset, m_NetDataBuffer, 0, m_NetDataOffset);
             var packets = ReadPackets(PER_READ_PACKET_NUM);
-            // a pass may hold nothing but fragments of a message that later passes complete
+            // A pass may hold nothing but fragments of a message that later passes complete.
             if (packets == null || m_curRoundStartIndex == 0)
                 break;
             m_LocalNetDataOffset += m_curRoundStartIndex;
             Log("ReceiveData Length = {0}", m_LocalNetDataOffset);
             LocalPacketList.AddRange(packets);
-            // what follows an impossible length cannot be read: the replay ends with what came before
+            // What follows an impossible length cannot be read: the replay ends with what came before.
             if (m_bBroken)
                 m_LocalNetDataOffset = localNetDataBuffer.Length;
         }

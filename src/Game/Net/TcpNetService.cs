@@ -129,7 +129,7 @@ public class TcpNetService : NetService, IDisposable
     {
         using (record)
         {
-            // an attempt given up in the meantime must not touch the one that took its place
+            // An attempt given up in the meantime must not touch the one that took its place.
             if (socket != mSocket)
                 return;
             if (record.SocketError != SocketError.Success)
@@ -224,7 +224,7 @@ public class TcpNetService : NetService, IDisposable
 
     private void RaiseInterrupt()
     {
-        // emptied first, so that a listener can arm itself again while it runs
+        // Emptied first, so that a listener can arm itself again while it runs.
         var listeners = interrupt;
         interrupt = null;
         listeners?.Invoke();

@@ -48,6 +48,19 @@ public sealed class HardWareTests : IDisposable
     }
 
     [Fact]
+    public void A_press_runs_its_handler_once_although_that_adds_another_button()
+    {
+        gate.RegEvent(0, 1, () =>
+        {
+            heard.Add("right");
+            gate.RegEvent(0, 0, () => heard.Add("left"));
+        });
+        user.Press(1);
+        Frame();
+        Assert.Equal(["right"], heard);
+    }
+
+    [Fact]
     public void Locks_are_counted()
     {
         gate.RegEvent(0, 0, () => heard.Add("press"));

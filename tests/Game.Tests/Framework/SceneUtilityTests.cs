@@ -50,7 +50,7 @@ public sealed class SceneUtilityTests : IDisposable
     [Fact]
     public void Copies_keep_name_pose_and_scale()
     {
-        var parent = new SceneObject("Parent");
+        var parent = new SceneObject("Parent") { LocalScale = new(3, 3, 3) };
         var source = new SceneObject("Tree", parent) { LocalPosition = new(1, 2, 3), LocalScale = new(2, 2, 2) };
         source.AddComponent<Delay>().delayTime = 7;
 

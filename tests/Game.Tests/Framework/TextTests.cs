@@ -39,7 +39,13 @@ public sealed class TextTests : IDisposable
     {
         Assert.Equal("Ember wins 05", StringHelper.Format("{0} wins {1:D2}", ["Ember", 5]));
         Assert.Equal("{0} {1} System.Object[]", StringHelper.Format("{0} {1}", [1]));
+        Assert.Equal("{0} System.Object[]", StringHelper.Format("{0}", [new Unprintable()]));
         Assert.Equal(("X", "{7}"), (StringHelper.GetCfgStringContent(51), StringHelper.GetCfgStringContent(7)));
+    }
+
+    private sealed class Unprintable
+    {
+        public override string ToString() => throw new InvalidOperationException();
     }
 
     [Fact]

@@ -33,7 +33,8 @@ public class DisplayObject
                     OnDeActive();
                 (value ? signals.active : signals.deActive).Dispatch();
             }
-            m_Skin.Alive()?.SetActive(value);
+            // A hook or listener may have changed it again.
+            m_Skin.Alive()?.SetActive(m_Active);
         }
     }
 

@@ -86,14 +86,14 @@ public class HardWareManager : QVSingleton<HardWareManager>
     private void Poll(int evtType, Func<int, bool> happened)
     {
         var events = m_Events[evtType];
-        for (var i = 0; i < events.Count;)
+        for (var i = 0; i < events.Count; i++)
         {
             var code = events.Keys[i];
-            if (happened(code))
-                fireEvent(events.Values[i]);
-            // A handler may have unregistered the button's last one, and the next button moved up.
-            if (i < events.Count && events.Keys[i] == code)
-                i++;
+            if (!happened(code))
+                continue;
+            fireEvent(events.Values[i]);
+            // Its handlers may have added and removed buttons, and moved the next one.
+            i = events.Keys.Count(other => other <= code) - 1;
         }
     }
 

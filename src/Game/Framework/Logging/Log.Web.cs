@@ -1,7 +1,6 @@
 using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Encodings.Web;
 
 namespace Game;
 
@@ -85,8 +84,8 @@ public static partial class Log
         if (infoStutas != 0)
             text = Compress(text);
         var record =
-            $"{{\"mac\":\"{Escape(mac)}\",\"client_version\":\"{client_version}\", \"source_client\":\"{source_client}\"," +
-            $"\"game_id\":\"{Escape(game_id)}\",\"status\":\"{infoStutas}\",\"info\":\"{Escape(text)}\"}}";
+            $"{{\"mac\":\"{WebText.Escape(mac)}\",\"client_version\":\"{client_version}\", \"source_client\":\"{source_client}\"," +
+            $"\"game_id\":\"{WebText.Escape(game_id)}\",\"status\":\"{infoStutas}\",\"info\":\"{WebText.Escape(text)}\"}}";
         WebRequest.PostForm(m_webPath, new Dictionary<string, string>
         {
             ["data"] = Convert.ToBase64String(Encoding.UTF8.GetBytes(record)),
@@ -123,6 +122,4 @@ public static partial class Log
     }
 
     public static string GetMD5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
-
-    private static string Escape(string value) => JavaScriptEncoder.UnsafeRelaxedJsonEscaping.Encode(value);
 }

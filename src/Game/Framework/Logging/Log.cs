@@ -23,11 +23,8 @@ public static partial class Log
     /// <summary>One buffered line.</summary>
     public readonly record struct LogData(LogLevel logLevel, string logSystem, string logContent, string logTime)
     {
-        public override string ToString()
-        {
-            // The name is read when the line is printed: a player may rename the device meanwhile.
-            return $"[{logLevel}] {logTime} Device:{Device.Name}, {logContent}";
-        }
+        // The name is read when the line is printed: a player may rename the device meanwhile.
+        public override string ToString() => $"[{logLevel}] {logTime} Device:{Device.Name}, {logContent}";
     }
 
     /// <summary>Set by an error line, cleared by a flush: such a line should reach its file soon.</summary>
@@ -88,7 +85,7 @@ public static partial class Log
             HasUnsavedError = false;
             if (!m_device.HasFlag(LogOutdevice.eLocal) || m_logPath == "")
                 return;
-            var folder = m_logPath + "/" + LocalNow().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+            var folder = m_logPath + "/" + TimeUtils.DateTime2DateStr(TimeUtils.LocalNow);
             foreach (var system in m_outputSystem)
             {
                 if (!m_logs.TryGetValue(system, out var buffer) || buffer.Count == 0)
@@ -129,14 +126,12 @@ public static partial class Log
         {
             return string.Format(CultureInfo.InvariantCulture, format, args);
         }
-        catch (FormatException)
+        catch (Exception)
         {
             return format + args;
         }
     }
 
     private static string TimeText() =>
-        string.Create(CultureInfo.InvariantCulture, $"{LocalNow():yyyy-MM-dd HH:mm:ss}({(float)Clock.Now:G7})");
-
-    private static DateTime LocalNow() => Clock.UtcNow.ToLocalTime();
+        TimeUtils.DateTime2DateTimeStr(TimeUtils.LocalNow) + string.Create(CultureInfo.InvariantCulture, $"({(float)Clock.Now:G7})");
 }

@@ -60,10 +60,15 @@ public static class XUtil
     public static SceneObject? Instantiate(SceneObject? source, SceneObject? parent) =>
         Instantiate(source, parent, Vector3.Zero, Vector3.Zero);
 
-    /// <summary>A copy beside the source, in the same pose.</summary>
-    public static SceneObject? Instantiate(SceneObject? source) => source.Alive() is null
-        ? null
-        : Instantiate(source, source!.Parent, source.LocalPosition, source.LocalEulerAngles);
+    /// <summary>A copy beside the source, in the same pose and size.</summary>
+    public static SceneObject? Instantiate(SceneObject? source)
+    {
+        if (source.Alive() is null)
+            return null;
+        var copy = Instantiate(source, source!.Parent, source.LocalPosition, source.LocalEulerAngles)!;
+        copy.LocalScale = source.LocalScale;
+        return copy;
+    }
 
     /// <summary>Copies the component's object and gives the copy's component.</summary>
     public static T? Instantiate<T>(T? source) where T : Component => Instantiate(source.Alive()?.Owner)?.GetComponent<T>();

@@ -10,6 +10,6 @@ internal static class SignalTable
         if (!signals.TryGetValue(name, out var signal))
             signals.Add(name, signal = new TSignal());
         // Feature sets ask one fixed shape for each name, so the null of a clash is left out of the type.
-        return signal.GetType() == typeof(TSignal) ? (TSignal)signal : null!;
+        return (signal as TSignal)!;
     }
 }

@@ -16,7 +16,7 @@ public static class StringHelper
         {
             return string.Format(CultureInfo.InvariantCulture, format, args);
         }
-        catch (Exception failure) when (failure is FormatException or ArgumentNullException)
+        catch (Exception)
         {
             var unformatted = format + " " + args;
             // The text goes in as an argument: its braces are what failed.
@@ -61,5 +61,5 @@ public static class StringHelper
     public static string Unescape(string str) => Regex.Unescape(str);
 
     // Texts are asked for before the tables are loaded, too.
-    private static string? FindContent(uint id) => GameInstance.strConfgis?.cfgStringMgr.GetConfig(id)?.Content;
+    internal static string? FindContent(uint id) => GameInstance.strConfgis?.cfgStringMgr.GetConfig(id)?.Content;
 }

@@ -30,5 +30,6 @@ public static class WebText
     public static string Json(IEnumerable<KeyValuePair<string, string>> members) =>
         "{" + string.Join(',', members.Select(static member => $"\"{Escape(member.Key)}\":\"{Escape(member.Value)}\"")) + "}";
 
-    private static string Escape(string text) => JavaScriptEncoder.UnsafeRelaxedJsonEscaping.Encode(text);
+    /// <summary>The text as it stands between the quotes of a JSON value.</summary>
+    public static string Escape(string text) => JavaScriptEncoder.UnsafeRelaxedJsonEscaping.Encode(text);
 }

@@ -7,6 +7,7 @@ public class QVTimerManage
 
     private readonly List<QVTimer> m_timers = [];
     private readonly List<QVTimer> m_newTimers = [];
+    private readonly List<QVTimer> ticking = [];
 
     public static QVTimerManage renderTimer => m_renderTimer ??= new QVTimerManage();
 
@@ -33,8 +34,10 @@ public class QVTimerManage
         }
         m_newTimers.Clear();
         var delta = (uint)Math.Max(1000f / Clock.TargetFrameRate + 1, 0);
-        // A listener may remove timers.
-        foreach (var timer in m_timers.ToArray())
+        // Listeners may remove timers.
+        ticking.Clear();
+        ticking.AddRange(m_timers);
+        foreach (var timer in ticking)
             timer.OnTick(delta);
     }
 
