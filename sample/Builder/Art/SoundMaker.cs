@@ -2,8 +2,18 @@ using Sample.Art;
 
 namespace Sample.Builder;
 
-/// <summary>The sounds of the interface.</summary>
+/// <summary>Music, voices and noises, played by code.</summary>
 public sealed class SoundMaker : IAssetMaker
 {
-    public IEnumerable<(string Name, Action<Import> Make)> List() => [("Art/Sounds/click", static result => result.Add(Sound.Click()))];
+    public IEnumerable<(string Name, Action<Import> Make)> List()
+    {
+        foreach (var (name, tune) in Tunes.All)
+            yield return ($"Art/Music/{name}", result => result.Add(tune.Play()));
+        foreach (var (name, cry) in Cry.All)
+            yield return ($"Art/Sounds/{name}", result => result.Add(cry.Play()));
+        foreach (var (name, noise) in Noises.All)
+            yield return ($"Art/Sounds/{name}", result => result.Add(noise().ToClip()));
+        foreach (var (name, seed, pitch, syllables) in new[] { ("talk_pell1", 1, 178f, 15), ("talk_pell2", 2, 178f, 18), ("talk_pell3", 3, 178f, 11), ("talk_pell4", 4, 172f, 11) })
+            yield return ($"Art/Sounds/{name}", result => result.Add(Cry.Murmur(seed, pitch, syllables)));
+    }
 }

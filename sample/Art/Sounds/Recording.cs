@@ -1,0 +1,90 @@
+namespace Sample.Art;
+
+/// <summary>A sound in the making: two channels that instruments add their notes to.</summary>
+public sealed class Recording(float seconds)
+{
+    public const int Rate = 22050;
+
+    public float[] Left { get; } = new float[(int)(seconds * Rate)];
+    public float[] Right { get; } = new float[(int)(seconds * Rate)];
+
+    /// <summary>Adds a mono sound at a time, placed between left (-1) and right (1).</summary>
+    public Recording Add(float at, ReadOnlySpan<float> sound, float volume = 1, float place = 0)
+    {
+        var first = (int)(at * Rate);
+        var (left, right) = (volume * MathF.Min(1, 1 - place), volume * MathF.Min(1, 1 + place));
+        for (var i = 0; i < sound.Length && first + i < Left.Length; i++)
+        {
+            Left[first + i] += sound[i] * left;
+            Right[first + i] += sound[i] * right;
+        }
+        return this;
+    }
+
+    /// <summary>The sound of a room: short echoes that thicken and darken.</summary>
+    public Recording AddRoom(float amount, float size = 1)
+    {
+        Echo(Left, amount, size, [0.0297f, 0.0371f, 0.0411f, 0.0437f]);
+        Echo(Right, amount, size, [0.0313f, 0.0353f, 0.0423f, 0.0451f]);
+        return this;
+    }
+
+    /// <summary>The finished sound, as loud as it may be.</summary>
+    public AudioClip ToClip(float peak = 0.8f, bool isStereo = false)
+    {
+        var loudest = 1e-6f;
+        for (var i = 0; i < Left.Length; i++)
+            loudest = Math.Max(loudest, Math.Max(MathF.Abs(Left[i]), MathF.Abs(Right[i])));
+        var samples = new float[Left.Length * (isStereo ? 2 : 1)];
+        for (var i = 0; i < Left.Length; i++)
+        {
+            if (isStereo)
+                (samples[i * 2], samples[i * 2 + 1]) = (Left[i] / loudest * peak, Right[i] / loudest * peak);
+            else
+                samples[i] = (Left[i] + Right[i]) / 2 / loudest * peak;
+        }
+        return new AudioClip(samples, isStereo ? 2 : 1, Rate);
+    }
+
+    /// <summary>The part between two times: the second round of a tune holds the echoes of the first, so it loops without a seam.</summary>
+    public Recording Part(float from, float length)
+    {
+        var part = new Recording(length);
+        var first = (int)(from * Rate);
+        Left.AsSpan(first, part.Left.Length).CopyTo(part.Left);
+        Right.AsSpan(first, part.Right.Length).CopyTo(part.Right);
+        return part;
+    }
+
+    private static void Echo(float[] channel, float amount, float size, ReadOnlySpan<float> delays)
+    {
+        var room = new float[channel.Length];
+        foreach (var delay in delays)
+        {
+            var ring = new float[(int)(delay * size * Rate)];
+            var (at, soft) = (0, 0f);
+            for (var i = 0; i < channel.Length; i++)
+            {
+                var heard = ring[at];
+                soft += (heard - soft) * 0.55f;
+                ring[at] = channel[i] + soft * 0.8f;
+                room[i] += heard * 0.25f;
+                at = (at + 1) % ring.Length;
+            }
+        }
+        foreach (var delay in (ReadOnlySpan<float>)[0.005f, 0.0017f])
+        {
+            var ring = new float[(int)(delay * size * Rate) + 1];
+            var at = 0;
+            for (var i = 0; i < room.Length; i++)
+            {
+                var heard = ring[at];
+                ring[at] = room[i] + heard * 0.6f;
+                room[i] = heard - room[i] * 0.6f;
+                at = (at + 1) % ring.Length;
+            }
+        }
+        for (var i = 0; i < channel.Length; i++)
+            channel[i] += room[i] * amount;
+    }
+}
