@@ -57,7 +57,7 @@ public static class Features
             for (var i = 0; i <= steps; i++)
             {
                 var part = (float)i / steps;
-                var half = width * MathF.Pow(MathF.Sin(MathF.PI * MathF.Pow(Math.Clamp(part * 0.94f + 0.06f, 0, 1), 0.75f)), 0.8f);
+                var half = width * MathF.Pow(Math.Max(MathF.Sin(MathF.PI * MathF.Pow(part * 0.94f + 0.06f, 0.75f)), 0), 0.8f);
                 var middle = root + way * part + out_ * (bend * MathF.Sin(part * MathF.PI));
                 for (var column = -1; column <= 1; column++)
                 {

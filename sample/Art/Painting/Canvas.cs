@@ -56,6 +56,10 @@ public sealed class Canvas : IDisposable
         Draw.DrawCircle(x, y, radius, paint);
     }
 
+    /// <summary>Lays another picture on this one.</summary>
+    public void Add(SKImage picture, float x, float y, SKPaint? paint = null) =>
+        Draw.DrawImage(picture, x, y, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+
     public void Add(SKPath path, SKPaint paint)
     {
         Draw.DrawPath(path, paint);
@@ -99,10 +103,15 @@ public sealed class Canvas : IDisposable
         return Shape(false, points);
     }
 
-    public Texture ToTexture(bool mipmaps = true)
+    public SKImage ToImage()
     {
         Draw.Flush();
-        using var image = SKImage.FromBitmap(bitmap);
+        return SKImage.FromBitmap(bitmap);
+    }
+
+    public Texture ToTexture(bool mipmaps = true)
+    {
+        using var image = ToImage();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         return Texture.Decode(png.AsSpan(), mipmaps)!;
     }

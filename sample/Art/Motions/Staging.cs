@@ -1,0 +1,44 @@
+namespace Sample.Art;
+
+/// <summary>Movements of stage and camera. A camera's field of view travels as the width of its scale; 0 leaves it alone.</summary>
+public static class Staging
+{
+    private const int Keys = 24;
+
+    public static IReadOnlyDictionary<string, Func<AnimationClip>> All { get; } = new Dictionary<string, Func<AnimationClip>>
+    {
+        ["stand_rises"] = static () => Record(0.8f, TrackKind.Position, static t => new(0, Motion.Through(t, (0, -1.2f), (0.55f, 0.12f), (0.8f, -0.03f), (1, 0)), 0, 0)),
+        ["stand_sinks"] = static () => Record(0.6f, TrackKind.Position, static t => new(0, Motion.Through(t, (0, 0), (0.2f, 0.1f), (1, -1.2f)), 0, 0)),
+        ["picture_swings_in"] = static () => Record(1, TrackKind.Scale, static t =>
+        {
+            var size = Motion.Through(t, (0, 0.4f), (0.3f, 1.08f), (0.45f, 1), (1, 1));
+            return new(size, size, 1, 0);
+        }),
+        ["camera_swoop"] = static () => Film(1.5f, static t => new(7 - 5 * t, 4.6f - 2 * t, -11 + 3 * t), new(0, 0.8f, 0), 44, 36),
+        ["camera_wide"] = static () => Film(1.5f, static t => new(-5 + 7 * t, 5.4f - t, -12), new(0, 1, 0), 50, 42),
+    };
+
+    private static AnimationClip Record(float seconds, TrackKind kind, Func<float, Vector4> value) => new(seconds, [Track(seconds, kind, value)]);
+
+    // The camera keeps looking at one point while it travels.
+    private static AnimationClip Film(float seconds, Func<float, Vector3> way, Vector3 target, float viewFrom, float viewTo)
+    {
+        Vector3 At(float t) => way(Motion.Through(t, (0, 0), (1, 1)));
+        return new AnimationClip(seconds,
+        [
+            Track(seconds, TrackKind.Position, t => new(At(t).x, At(t).y, At(t).z, 0)),
+            Track(seconds, TrackKind.Rotation, t =>
+            {
+                var look = Quaternion.LookRotation(target - At(t));
+                return new(look.x, look.y, look.z, look.w);
+            }),
+            Track(seconds, TrackKind.Scale, t => new(viewFrom + (viewTo - viewFrom) * t, 1, 1, 0)),
+        ]);
+    }
+
+    private static AnimationTrack Track(float seconds, TrackKind kind, Func<float, Vector4> value)
+    {
+        var parts = Enumerable.Range(0, Keys + 1).Select(key => (float)key / Keys).ToArray();
+        return new AnimationTrack("", kind, [.. parts.Select(part => part * seconds)], [.. parts.Select(value)]);
+    }
+}

@@ -1,0 +1,28 @@
+using System.Text;
+using Sample.Art;
+
+namespace Sample.Builder;
+
+/// <summary>The atlas of icons, and the larger portraits that speak in dialogs.</summary>
+public sealed class IconMaker : IAssetMaker
+{
+    private const string Name = "Art/Icons/icons";
+
+    public IEnumerable<(string Name, Action<Import> Make)> List()
+    {
+        yield return (Name, MakeAtlas);
+        foreach (var look in Person.Looks)
+            yield return ($"Art/Icons/{look.Name}", result => result.Add(Paintings.Speaker(look)));
+    }
+
+    private static void MakeAtlas(Import result)
+    {
+        var (sheet, names) = Icons.Paint();
+        result.Add(sheet, "sheet");
+        var text = new StringBuilder($"Icons\n  [SpriteAtlas] texture: {Name}/sheet, pixelSize: 0.5\n    sprites:\n");
+        var across = sheet.Width / Icons.Cell;
+        for (var i = 0; i < names.Count; i++)
+            text.Append($"      - name: \"{names[i]}\", x: {i % across * Icons.Cell}, y: {sheet.Height - (i / across + 1) * Icons.Cell}, width: {Icons.Cell}, height: {Icons.Cell}\n");
+        result.AddTemplate(TemplateParser.Parse(Name, text.ToString()).Single());
+    }
+}
