@@ -65,6 +65,8 @@ public sealed class StartTests : IDisposable
         Assert.DoesNotContain(Directory.GetFiles(folder + "/data"), static file => file.EndsWith(".zip"));
         Assert.Contains(ServiceInfo.Version.ToString(), File.ReadAllText(folder + "/data/version.xml"));
         Assert.Equal(ConfigFile.instance.StreamVersion, ServiceInfo.Version);
+        Assert.Equal("Cindle", GameInstance.confgis.cfgEudemonBaseMgr[300001]!.name);
+        Assert.NotEqual("-", StringManager.instance.GetString(1001));
     }
 
     private static void SecondStart(string folder)

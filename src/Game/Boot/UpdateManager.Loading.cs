@@ -119,6 +119,8 @@ public partial class UpdateManager
         yield return LoadTable(folder + "strshenhedb.asset", folder + "strdb.asset", Random.Shared.Next(), item => loaded = item);
         GameInstance.strConfgis = Take<StrDBConfigManager>(loaded!);
         GameInstance.strConfgis.Init();
+        if (Builtin.Get<TextAsset>($"ZLanguage/{ServiceInfo.Language}/{nameof(StringManager)}") is { } words)
+            StringManager.instance.Init(words);
         GameInstance.signals.packet.DBFileLoadReady.Dispatch();
         SetProgressView(TablesReady);
         Log.Write(LogLevel.INFO, "===============>>> 处理客户端配置文件完成", []);
