@@ -225,7 +225,8 @@ public class QVResourceBase
 
     private void Announce()
     {
-        // Until here a second request only adds its listener; it must not start a second load.
+        // Until here a second request only adds its listener. From here a listener may unload the resource and load it again.
+        completing = null;
         IsLoading = false;
         IsToAssets = true;
         LoadedSingal.Dispatch(this);

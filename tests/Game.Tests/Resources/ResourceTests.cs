@@ -107,6 +107,15 @@ public sealed class ResourceTests : IDisposable
     }
 
     [Fact]
+    public void A_resource_can_be_unloaded_and_loaded_again_by_those_who_waited_for_it()
+    {
+        var reloaded = false;
+        ResourceManager.LoadResource(Kind, 7, _ => ResourceManager.UnloadAssets(Kind, 7));
+        ResourceManager.LoadResource(Kind, 7, _ => ResourceManager.LoadResource(Kind, 7, entry => reloaded = entry.res != null));
+        Assert.True(Host.StepUntil(() => reloaded, 120));
+    }
+
+    [Fact]
     public void A_package_that_never_answers_fails_after_three_attempts_of_ten_seconds()
     {
         var pipe = client.Delivered + "silent.asset";
