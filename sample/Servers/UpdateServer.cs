@@ -6,6 +6,9 @@ public sealed class UpdateServer(LocalServers servers, int port) : WireServer(se
     /// <summary>Names to add to the patches as they are, to see what a client does with them.</summary>
     public List<string> StrangeNames { get; } = [];
 
+    /// <summary>Tells clients that a store is reviewing them.</summary>
+    public bool IsInReview { get; set; }
+
     protected override Action? Read(Line line, MessageReader message)
     {
         if (message.Command != 1504)
@@ -28,7 +31,7 @@ public sealed class UpdateServer(LocalServers servers, int port) : WireServer(se
     {
         var patches = Patch.Above(version, Servers.Options.WebFolder);
         // the review flag comes first: only its answer shows the progress bar
-        line.Send(new MessageWriter(1504).U8("action", 8).U8("review", 0));
+        line.Send(new MessageWriter(1504).U8("action", 8).U8("review", IsInReview ? (byte)1 : (byte)0));
         var answer = new MessageWriter(1504).U8("action", 9).Text("base", Servers.Web.Url + "/patch/")
             .I32("newest", patches.LastOrDefault()?.Version ?? version).U8("force", 0).Text("text", "").U8("patches", (byte)(patches.Count + StrangeNames.Count));
         foreach (var patch in patches)

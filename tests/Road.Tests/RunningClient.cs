@@ -7,6 +7,7 @@ namespace Game.Road;
 internal sealed class RunningClient : IDisposable
 {
     private readonly List<string> errors = [];
+    private readonly ScriptedInput user = new();
 
     public RunningClient(string folder, Action<LocalServers>? prepare = null, params (string Key, string Value)[] settings)
     {
@@ -16,6 +17,7 @@ internal sealed class RunningClient : IDisposable
         EngineLog.PrintsToConsole = false;
         EngineLog.Received += Keep;
         Host.StartHeadless();
+        Input.Source = user;
         Servers = new LocalServers(new ServerOptions { WebFolder = folder + "/web" });
         Configure(Servers, settings);
         prepare?.Invoke(Servers);
@@ -57,8 +59,21 @@ internal sealed class RunningClient : IDisposable
     {
         Await(() => Question != "", "A question");
         var question = Question;
-        button(Screen)!.Clicked!();
+        // What has just appeared is hit from the next frame on.
+        Host.Step(2);
+        Click(button(Screen)!.Owner);
         return question;
+    }
+
+    /// <summary>Points at the middle of an object of the interface, presses and lets go.</summary>
+    public void Click(SceneObject target)
+    {
+        user.Pointer = Camera.ForLayer(target.Layer)!.WorldToScreen(target.Position);
+        Host.Step();
+        user.Press();
+        Host.Step();
+        user.Release();
+        Host.Step();
     }
 
     public int Count(string line) => Servers.Transcript.Lines.Count(one => one.Contains(line));

@@ -7,6 +7,9 @@ namespace Game.Road;
 /// <summary>The road from an empty data folder to the main scene, and what can happen on it.</summary>
 public sealed class StartTests : IDisposable
 {
+    /// <summary>A text that the sample words more gently for a store's reviewers.</summary>
+    private const uint TextForReviewers = 203009;
+
     private const string Script = "Resource/Lua/Library/Class.lua";
 
     private readonly Installation installation = new();
@@ -46,6 +49,13 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void A_silent_update_server_gets_three_attempts_of_three_seconds_and_then_the_player_decides() =>
         FreshStart.Run(installation, SilentServer);
+
+    [Fact]
+    public void A_client_in_review_hides_its_update_and_stays_in_review()
+    {
+        FreshStart.Run(installation, InReview);
+        FreshStart.Run(installation, StillInReview);
+    }
 
     [Fact]
     public void Hostile_names_and_answers_leave_the_client_usable_and_the_disk_alone()
@@ -131,6 +141,24 @@ public sealed class StartTests : IDisposable
         client.Answer(static screen => screen.TipSureBtn);
         client.EnterMainScene();
         Assert.Equal(4, client.Count("<- 1504 request"));
+    }
+
+    private static void InReview(string folder)
+    {
+        using var client = new RunningClient(folder, static servers => servers.Update.IsInReview = true);
+        client.Await(() => SceneObject.FindActive<UpdateManager>() is { ProgressSlider.Value: > 0.5f }, "The progress");
+        var screen = client.Screen;
+        Assert.All([screen.ProgressSlider!.Owner, screen.ProgressBox!, screen.DesText!.Owner, screen.infoText!.Owner], static part => Assert.False(part.ActiveInHierarchy));
+        Assert.True(SceneObject.FindActive(LogoManager.BackdropName)!.Find("Panel/LOGINBG")!.ActiveInHierarchy);
+        client.EnterMainScene();
+        Assert.Equal("{0} needs a rest.", StringHelper.GetCfgStringContent(TextForReviewers));
+    }
+
+    private static void StillInReview(string folder)
+    {
+        using var client = new RunningClient(folder);
+        client.EnterMainScene();
+        Assert.Equal("{0} needs a rest.", StringHelper.GetCfgStringContent(TextForReviewers));
     }
 
     private static void HostileAnswers(string folder)

@@ -58,13 +58,14 @@ public partial class UpdateManager : Component
         var signals = GameInstance.signals.load;
         signals.checkVersionComplete.AddListener(CheckVersionComplete);
         signals.getCheckMode.AddListener(GetChekMode);
-        signals.resetFont.AddListener(SetFont);
+        signals.resetFont.AddListener(ShowForReview);
         signals.resetBg.AddListener(SetBg);
         TipCancelBtn?.Clicked = QuiteGame;
 
         var settings = ConfigFile.instance;
         GameInstance.audioMgr.init(settings.BgMusic, settings.BgMusicVolume, settings.Sound, settings.SoundVolume);
         DesText?.Text = Text(15);
+        DesText?.Owner.SetActive(!GameInstance.model.login.IsNewCheckMode);
         StartRoutine(ShowHints());
         ProgressBox?.SetActive(!GameInstance.model.login.IsCheckModeStatus());
         ProgressSlider?.Value = 0;
@@ -100,7 +101,7 @@ public partial class UpdateManager : Component
         var signals = GameInstance.signals.load;
         signals.checkVersionComplete.RemoveListener(CheckVersionComplete);
         signals.getCheckMode.RemoveListener(GetChekMode);
-        signals.resetFont.RemoveListener(SetFont);
+        signals.resetFont.RemoveListener(ShowForReview);
         signals.resetBg.RemoveListener(SetBg);
     }
 
@@ -266,6 +267,13 @@ public partial class UpdateManager : Component
         DesText?.Owner.SetActive(true);
         CodeVersionText?.Owner.SetActive(true);
         VersionText?.Owner.SetActive(true);
+    }
+
+    /// <summary>A store's reviewers see the screen in their language, and nothing of the update.</summary>
+    private void ShowForReview()
+    {
+        SetFont();
+        DesText?.Owner.SetActive(false);
     }
 
     private void SetFont()
