@@ -10,7 +10,8 @@ public static class Paintings
     public static IReadOnlyDictionary<string, Func<Texture>> All { get; } = new Dictionary<string, Func<Texture>>
     {
         ["night_ferry"] = NightFerry,
-        ["harbour"] = Harbour,
+        ["harbour"] = static () => Harbour(hasFerry: true),
+        ["quay"] = static () => Harbour(hasFerry: false),
         ["meadow"] = Meadow,
         ["title"] = Title,
     };
@@ -68,7 +69,8 @@ public static class Paintings
     }
 
     /// <summary>Lanternwick from the sea, on the evening of the lamps.</summary>
-    private static Texture Harbour()
+    /// <param name="hasFerry">Without it the water is left to texts and bars.</param>
+    private static Texture Harbour(bool hasFerry)
     {
         using var canvas = new Canvas(Width, Height);
         var dusk = new Color(1, 0.84f, 0.82f);
@@ -82,7 +84,8 @@ public static class Paintings
             canvas.Stand(Props.House(i, roofs[i % 4], 3.6f + i % 3 * 0.5f), 250 + i * 104 + i % 2 * 14, 672 + i % 3 * 9, 138 + i % 3 * 22, i * 17 % 40 - 20, dusk, 8);
         canvas.Stand(Landmarks.LanternTree(), 700, 690, 300, 0, dusk).Stand(Landmarks.Lighthouse(), 1330, 690, 330, 0, dusk);
         canvas.Water(9, 690, Palette.Of("E9A594"), Palette.Of("4A4A8C"), 1180, Palette.Of("FFF0C4"));
-        canvas.Stand(Landmarks.Ferry(), 480, 858, 300, -58, dusk);
+        if (hasFerry)
+            canvas.Stand(Landmarks.Ferry(), 480, 858, 300, -58, dusk);
         for (var i = 0; i < 16; i++)
             canvas.Lantern(120 + i * 103 + i % 3 * 22, 120 + i * 71 % 290, 5 + i * 7 % 9);
         return canvas.ToTexture();
