@@ -9,10 +9,10 @@ public static class LuaBinder
     private static readonly ConditionalWeakTable<LuaState, HashSet<string>> wrapList = [];
 
     /// <summary>The scripts' function import: a nested class may be named with a dot.</summary>
-    public static void Import(LuaState lua, string name)
+    public static void Import(LuaState lua, string? name)
     {
-        var importName = name.Replace('.', '_');
-        if (importName.Length > 0)
+        var importName = name?.Replace('.', '_');
+        if (importName != "")
             Bind(lua, importName);
     }
 

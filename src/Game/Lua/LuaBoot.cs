@@ -4,25 +4,18 @@ namespace Game;
 
 /// <summary>
 /// Brings the scripts up in their fixed order. Imports and the scripts' own preparation run on workers, while the
-/// main thread goes on and only looks at flags.
+/// main thread goes on. A failure ends the task with an exception, so that whoever runs it can tell the player.
 /// </summary>
 public static class LuaBoot
 {
     private const string ScriptList = "luacfg_res.ini";
     private const int ShortestName = 4;
 
-    /// <summary>The first listed script that is not there, or the list itself; nothing when all are.</summary>
-    public static string? FindMissingFile()
-    {
-        var list = Util.SearchLuaPath(ScriptList);
-        return list.Length == 0
-            ? ScriptList
-            : File.ReadLines(list).FirstOrDefault(line => line.Length >= ShortestName && Util.SearchLuaPath(line).Length == 0);
-    }
+    private static LuaScriptMgr Scripts => LuaScriptMgr.Instance;
 
     /// <summary>
-    /// Runs the boot modules and leaves a worker preparing the scripts, which sets <see cref="LuaScriptMgr.m_bLuaInit"/>.
-    /// Nothing runs when a file is missing; its name is reported instead.
+    /// Runs the boot modules and has the scripts prepare themselves; then <see cref="LuaScriptMgr.m_bLuaInit"/> is set.
+    /// Nothing runs when a listed file is missing; its name is reported instead.
     /// </summary>
     public static IEnumerator LoadLua(Action<string> reportMissing)
     {
@@ -32,51 +25,61 @@ public static class LuaBoot
             yield break;
         }
 
-        var scripts = LuaScriptMgr.Instance;
-        scripts.DoFile("System.Wrap");
-
-        var imports = new QvThread(() =>
+        Scripts.DoFile("System.Wrap");
+        yield return OnWorker(static () =>
         {
-            foreach (var name in scripts.GetWrapLists())
-                LuaHook.Call($"{name}");
-        }, errorAction: Report);
-        imports.Start();
-        while (!imports.IsEnd)
-            yield return null;
-
-        scripts.PreStart();
-        scripts.Start();
-        scripts.DoFile("Start");
-        new QvThread(() => Prepare(scripts), errorAction: Report).Start();
+            foreach (var name in Scripts.GetWrapLists())
+                Scripts.CallLuaFunction($"{name}", []);
+        });
+        Scripts.PreStart();
+        Scripts.Start();
+        Scripts.DoFile("Start");
+        yield return OnWorker(static () =>
+        {
+            Scripts.CallLuaFunction("Start.Init", [false]);
+            // The pause leaves the state to the main thread, whose hooks may want it meanwhile.
+            while (!IsTrue("Get_InitLuaResState"))
+                Thread.Sleep(1);
+            Scripts.m_bLuaInit = true;
+        });
     }
 
     /// <summary>Has the scripts create their facades, then lets them have their frames.</summary>
     public static IEnumerator InitFacades()
     {
-        var scripts = LuaScriptMgr.Instance;
-        Log.Write(LogLevel.INFO, "===============>>>加载Facades前判断lua文件是否加载完", null);
-        while (!scripts.m_bLuaInit)
+        Log.Write(LogLevel.INFO, "===============>>>加载Facades前判断lua文件是否加载完", []);
+        while (!Scripts.m_bLuaInit)
             yield return null;
-
-        Log.Write(LogLevel.INFO, "===============>>>加载Facades", null);
-        scripts.CallLuaFunction("Start_InitLuaFacade", []);
-        while (!IsTrue(scripts.CallLuaFunction("Get_InitLuaFacadeState", [])))
+        Log.Write(LogLevel.INFO, "===============>>>加载Facades", []);
+        Scripts.CallLuaFunction("Start_InitLuaFacade", []);
+        while (!IsTrue("Get_InitLuaFacadeState"))
             yield return null;
-        scripts.m_bInit = true;
+        Scripts.m_bInit = true;
     }
 
-    private static void Prepare(LuaScriptMgr scripts)
+    /// <summary>The first listed script that is not there, or the list itself; nothing when all are.</summary>
+    private static string? FindMissingFile()
     {
-        scripts.CallLuaFunction("Start.Init", [false]);
-        // The pause leaves the state to the main thread, whose hooks may want it meanwhile.
-        while (!IsTrue(scripts.CallLuaFunction("Get_InitLuaResState", [])))
-            Thread.Sleep(1);
-        scripts.m_bLuaInit = true;
+        var list = Util.SearchLuaPath(ScriptList);
+        return list.Length == 0
+            ? ScriptList
+            : File.ReadLines(list).FirstOrDefault(static line => line.Length >= ShortestName && Util.SearchLuaPath(line).Length == 0);
     }
 
-    private static bool IsTrue(object?[]? results) => results is [{ } first, ..]
+    private static bool IsTrue(string function) => Scripts.CallLuaFunction(function, []) is [{ } first, ..]
         ? Convert.ToBoolean(first)
-        : throw new LuaScriptException("a boot function of the scripts is missing or answers nothing");
+        : throw new LuaScriptException($"the scripts' function {function} is missing or answers nothing");
 
-    private static void Report(Exception fault) => Log.Write(LogLevel.ERROR, "error:{0}", [fault.ToString().ToLowerInvariant()]);
+    private static IEnumerator OnWorker(Action action)
+    {
+        var ended = false;
+        Exception? failure = null;
+        new QvThread(action, () => ended = true, thrown => (ended, failure) = (true, thrown)).Start();
+        while (!ended)
+            yield return null;
+        if (failure == null)
+            yield break;
+        Log.Write(LogLevel.ERROR, "error:{0}", [failure.ToString().ToLowerInvariant()]);
+        throw new InvalidOperationException(failure.Message, failure);
+    }
 }

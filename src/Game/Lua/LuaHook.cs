@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Game;
 
 /// <summary>
@@ -6,6 +8,9 @@ namespace Game;
 /// </summary>
 public static class LuaHook
 {
+    /// <summary>The full names of the hooks in use, so that a hook of each frame allocates none.</summary>
+    private static readonly ConcurrentDictionary<(string Table, string Hook), string> names = [];
+
     /// <summary>Gives the function's results; nothing when it is missing or fails.</summary>
     public static object?[]? Call(string name, params ReadOnlySpan<object?> arguments)
     {
@@ -19,6 +24,15 @@ public static class LuaHook
             return null;
         }
     }
+
+    /// <summary>
+    /// Calls a hook in the script table that a scene object names, if it names one. A table named after a copied
+    /// object is the template's.
+    /// </summary>
+    public static object?[]? CallIn(string? table, string hook, params ReadOnlySpan<object?> arguments) =>
+        string.IsNullOrEmpty(table)
+            ? null
+            : Call(names.GetOrAdd((table, hook), static key => $"{key.Table}.{key.Hook}".Replace("(Clone)", "")), arguments);
 
     /// <summary>Calls a function that a script handed over.</summary>
     public static object?[]? Call(LuaFunction function, params ReadOnlySpan<object?> arguments)
@@ -34,16 +48,18 @@ public static class LuaHook
         }
     }
 
-    /// <summary>Gives the function's first result, or the fallback when there is none of that kind.</summary>
-    public static T Get<T>(string name, T fallback, params ReadOnlySpan<object?> arguments)
+    /// <summary>Runs one of the scripts' frame functions, if they have it.</summary>
+    public static void Run(LuaFunction? function, params ReadOnlySpan<double> times)
     {
-        var result = Call(name, arguments) is [{ } first, ..] ? first : null;
-        if (result is T value)
-            return value;
-        return result is double number && fallback is IConvertible and not string and not bool
-            ? (T)Convert.ChangeType(number, typeof(T))
-            : fallback;
+        if (function is null)
+            return;
+        try
+        {
+            function.Run(times);
+        }
+        catch (LuaScriptException fault)
+        {
+            LuaConsole.Report(fault);
+        }
     }
-
-    public static bool Exists(string name) => LuaScriptMgr.Instance.IsFuncExists(name);
 }

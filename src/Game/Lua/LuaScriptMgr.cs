@@ -124,13 +124,13 @@ public sealed class LuaScriptMgr
 
     public void Update()
     {
-        updateFunc?.Run(Clock.Delta, Clock.UnscaledDelta);
+        LuaHook.Run(updateFunc, Clock.Delta, Clock.UnscaledDelta);
         lua.ReleaseFinalised();
     }
 
-    public void LateUpate() => lateUpdateFunc?.Run();
+    public void LateUpate() => LuaHook.Run(lateUpdateFunc);
 
-    public void FixedUpdate() => fixedUpdateFunc?.Run(Clock.FixedStep);
+    public void FixedUpdate() => LuaHook.Run(fixedUpdateFunc, Clock.FixedStep);
 
     public void LuaGC(params string[] ignored) => lua.Collect();
 
@@ -155,11 +155,7 @@ public sealed class LuaScriptMgr
 
     private void PublishLayers()
     {
-        if (lua.GetGlobal("Layer") is not LuaTable layers)
-        {
-            layers = (LuaTable)lua.Run("Layer = {} return Layer")[0]!;
-        }
-
+        var layers = lua.GetGlobal("Layer") as LuaTable ?? (LuaTable)lua.Run("Layer = {} return Layer")[0]!;
         for (var layer = 0; layer < Layers.Count; layer++)
         {
             if (Layers.NameOf(layer) is { Length: > 0 } name)

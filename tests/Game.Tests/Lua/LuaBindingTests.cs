@@ -17,6 +17,7 @@ public sealed class LuaBindingTests : IDisposable
         public string Name { get; set; } = name;
         public Season Season { get; set; }
         public Creature? Friend { get; set; }
+        public TimeZoneInfo Home => TimeZoneInfo.Utc;
         public byte[] Marks { get; } = [7, 8];
         public List<string> Skills { get; } = ["bite"];
         public event Action<int>? Hurt;
@@ -69,6 +70,7 @@ public sealed class LuaBindingTests : IDisposable
     [InlineData("wolf.Name", "wolf")]
     [InlineData("wolf.level + Creature.Legs", "7")]
     [InlineData("wolf.Friend", "nil")]
+    [InlineData("wolf.Home.Id", "UTC")]
     [InlineData("wolf:Take(3)", "int 3")]
     [InlineData("wolf:Take('3')", "text 3")]
     [InlineData("wolf:Take(3, 'eggs')", "3 eggs")]

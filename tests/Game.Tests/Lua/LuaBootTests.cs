@@ -152,6 +152,32 @@ public sealed class LuaBootTests : IDisposable
     }
 
     [Fact]
+    public void A_failing_frame_function_is_reported_once_and_stops_nothing_else()
+    {
+        Scripts.lua.Run("function Update(step) frames = (frames or 0) + 1 error('tired') end");
+        Scripts.updateFunc = Scripts.lua.FindFunction("Update");
+        Scripts.Update();
+        Scripts.Update();
+        Assert.Equal(2.0, Scripts.lua.GetGlobal("frames"));
+        Assert.Single(errors, error => error.Contains("tired"));
+    }
+
+    [Fact]
+    public void A_failure_on_a_worker_ends_the_boot_with_its_reason()
+    {
+        using var folders = new DataFolders();
+        Util.luaPaths.Clear();
+        Util.luaPaths.Add(folders.Outside + "/");
+        File.WriteAllText(folders.Outside + "/luacfg_res.ini", "");
+        Directory.CreateDirectory(folders.Outside + "/System");
+        File.WriteAllText(folders.Outside + "/System/Wrap.lua", "function Wrap_ImportList() return { 'broken' } end function broken() error('no such class') end");
+        var boot = Routines.Run.Start(LuaBoot.LoadLua(_ => { }));
+        Assert.True(Host.StepUntil(() => boot.Done));
+        Assert.Contains(errors, error => error.Contains("no such class"));
+        Assert.False(Scripts.m_bLuaInit);
+    }
+
+    [Fact]
     public void Pointer_and_trigger_events_reach_their_tables()
     {
         Scripts.lua.Run("""

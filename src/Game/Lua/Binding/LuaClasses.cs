@@ -16,7 +16,7 @@ internal sealed class LuaClasses(LuaState state, int metatableFactory, int class
     public void PushMetatable(nint stack, Type type)
     {
         if (!metatables.TryGetValue(type, out var reference))
-            metatables[type] = reference = CreateMetatable(stack, type);
+            metatables[type] = reference = CreateMetatable(type);
         LuaNative.lua_rawgeti(stack, LuaNative.RegistryIndex, reference);
     }
 
@@ -33,18 +33,18 @@ internal sealed class LuaClasses(LuaState state, int metatableFactory, int class
     /// <summary>Makes a delegate a plain script function.</summary>
     public LuaFunction CreateFunction(Delegate target)
     {
-        var stack = state.Current;
         using var call = state.Enter();
+        var stack = call.Stack;
         LuaNative.lua_rawgeti(stack, LuaNative.RegistryIndex, wrap);
         LuaCallback.Push(state, stack, members.OfDelegate(target));
         call.Run(1, 1);
         return (LuaFunction)LuaStack.ReadHandle(state, stack, -1);
     }
 
-    private int CreateMetatable(nint stack, Type type)
+    private int CreateMetatable(Type type)
     {
         using var call = state.Enter();
-        stack = call.Stack;
+        var stack = call.Stack;
         LuaNative.lua_rawgeti(stack, LuaNative.RegistryIndex, metatableFactory);
         LuaStack.Push(stack, type.Name);
         LuaCallback.Push(state, stack, (_, caller) => members.Find(type, isClass: false, caller));

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A script function held by managed code. The typed calls allocate nothing for numbers, truth values and known objects.</summary>
+/// <summary>A script function held by managed code.</summary>
 public sealed class LuaFunction : LuaHandle
 {
     private Dictionary<Type, Delegate>? delegates;
@@ -18,33 +18,13 @@ public sealed class LuaFunction : LuaHandle
         return call.RunForAll(arguments.Length);
     }
 
-    public void Run()
+    /// <summary>Calls a function of numbers that answers nothing; allocates nothing.</summary>
+    public void Run(params ReadOnlySpan<double> numbers)
     {
-        using var call = Begin(0);
-        call.Run(0, 0);
-    }
-
-    public void Run<T>(T argument)
-    {
-        using var call = Begin(1);
-        call.Push(argument);
-        call.Run(1, 0);
-    }
-
-    public void Run<T1, T2>(T1 first, T2 second)
-    {
-        using var call = Begin(2);
-        call.Push(first);
-        call.Push(second);
-        call.Run(2, 0);
-    }
-
-    public TResult Get<T, TResult>(T argument)
-    {
-        using var call = Begin(1);
-        call.Push(argument);
-        call.Run(1, 1);
-        return call.Result<TResult>();
+        using var call = Begin(numbers.Length);
+        foreach (var number in numbers)
+            call.Push(number);
+        call.Run(numbers.Length, 0);
     }
 
     /// <summary>The same delegate for the same function each time, so that what was added can be removed.</summary>

@@ -18,7 +18,6 @@ internal static unsafe class LuaNative
     public const int AllResults = -1;
     public const int CountHook = 8;
     public const int CollectAll = 2;
-    public const int CountKilobytes = 3;
 
     private static readonly Lock opening = new();
     private static bool opened;

@@ -11,7 +11,7 @@ internal sealed class ScriptAccess(IReadOnlyCollection<Assembly> openAssemblies)
 {
     private static readonly HashSet<Type> plainTypes =
     [
-        typeof(object), typeof(string), typeof(decimal), typeof(DateTime), typeof(TimeSpan), typeof(Guid),
+        typeof(object), typeof(string), typeof(decimal), typeof(DateTime), typeof(TimeSpan), typeof(TimeZoneInfo), typeof(Guid),
     ];
 
     private static readonly string[] typeMembers = [nameof(Type.Name), nameof(Type.FullName), nameof(ToString), nameof(Equals)];

@@ -15,7 +15,7 @@ public class LuaBaseOper(string tableName, object?[]? argcs) : Oper
         base.Execute();
         WriteLog(LogLevel.INFO, "LuaBaseOper Execute " + m_tableName);
         GameInstance.signals.GetSignal("OpersSignal", "LuaBaseOperOver").AddListener(OnOver);
-        LuaHook.Call(m_tableName + ".Execute", this, argcs);
+        LuaHook.CallIn(m_tableName, "Execute", this, argcs);
     }
 
     public override string ToString() => "LuaBaseOper m_tableName = " + m_tableName;

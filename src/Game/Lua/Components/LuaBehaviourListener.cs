@@ -22,9 +22,5 @@ public class LuaBehaviourListener : Component, IBehaviourListener
 
     protected override void OnCreated() => GetComponent<QVBehaviour>()?.AddListener(this);
 
-    private void Run(string hook)
-    {
-        if (!string.IsNullOrEmpty(LuaTableName))
-            LuaHook.Call($"{LuaTableName}.{hook}", Owner);
-    }
+    private void Run(string hook) => LuaHook.CallIn(LuaTableName, hook, Owner);
 }

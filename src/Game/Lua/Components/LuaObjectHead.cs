@@ -33,7 +33,5 @@ public class LuaObjectHead : ObjectHead
         base.Destory();
     }
 
-    /// <summary>A table named after a copied object is the template's table.</summary>
-    private void Run(string hook, params object?[] arguments) =>
-        LuaHook.Call($"{LuaObjectHeadName}.{hook}".Replace("(Clone)", ""), arguments);
+    private void Run(string hook, params ReadOnlySpan<object?> arguments) => LuaHook.CallIn(LuaObjectHeadName, hook, arguments);
 }

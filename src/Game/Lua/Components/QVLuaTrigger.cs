@@ -12,9 +12,5 @@ public class QVLuaTrigger : QVTrigger
 
     public override void _OnTriggerStay(Component other) => Run("OnTriggerStay", other);
 
-    private void Run(string hook, Component other)
-    {
-        if (luaName.Length > 0)
-            LuaHook.Call($"{luaName}.{hook}", this, other, ID);
-    }
+    private void Run(string hook, Component other) => LuaHook.CallIn(luaName, hook, this, other, ID);
 }
