@@ -10,6 +10,7 @@ public sealed class AssetsLoad : IWaitable
         var work = RealWork.Begin();
         Task.Run(() =>
         {
+            using var working = work;
             var ahead = package.ReadAhead(done => progress = done * 0.9f);
             MainThread.Post(() =>
             {
@@ -18,7 +19,6 @@ public sealed class AssetsLoad : IWaitable
                 progress = 1;
                 Done = true;
             });
-            work.Dispose();
         });
     }
 

@@ -116,7 +116,7 @@ public sealed class Package : IMortal
             var table = PackageTable.Read(head, bytes.Read(PackageTable.HeadSize, PackageTable.ReadHead(head)), bytes.Length);
             return (bytes, table, source);
         }
-        catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException or ArgumentException)
+        catch (Exception fault)
         {
             bytes?.Dispose();
             throw new InvalidDataException($"Package {source} can't be opened: {fault.Message}", fault);

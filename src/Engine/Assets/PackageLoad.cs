@@ -8,6 +8,7 @@ public sealed class PackageLoad : IWaitable
         var work = RealWork.Begin();
         Task.Run(() =>
         {
+            using var working = work;
             try
             {
                 var read = Engine.Package.Read(source, access);
@@ -23,7 +24,6 @@ public sealed class PackageLoad : IWaitable
             {
                 MainThread.Post(() => Finish(null, fault.Message));
             }
-            work.Dispose();
         });
     }
 
