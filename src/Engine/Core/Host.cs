@@ -119,6 +119,7 @@ public static class Host
         Tweens.KillAll();
         MainThread.Reset();
         Scenes.Reset();
+        Input.Reset();
         Clock.Reset();
     }
 

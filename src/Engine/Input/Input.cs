@@ -112,6 +112,14 @@ public static class Input
         Typed.Clear();
     }
 
+    /// <summary>Lets go of every button and key.</summary>
+    internal static void Reset()
+    {
+        Array.Clear(ButtonsNow);
+        Array.Clear(KeysNow);
+        heldKey = KeyCode.None;
+    }
+
     private static void Strike()
     {
         StruckKey = KeyCode.None;

@@ -77,6 +77,7 @@ public sealed class PackageTests : IDisposable
         File.WriteAllBytes(path, Texts("p", "a", "b", "c"));
         AssetsLoad? assets = null;
         PackageLoad? missing = null;
+        PackageLoad? sealedUp = null;
 
         IEnumerator Load()
         {
@@ -86,13 +87,16 @@ public sealed class PackageTests : IDisposable
             yield return assets;
             missing = Package.OpenAsync(path + ".not");
             yield return missing;
+            sealedUp = Package.OpenAsync(path, _ => throw new FormatException("no key fits"));
+            yield return sealedUp;
         }
 
         var routine = Routines.Run.Start(Load());
-        Assert.True(Host.StepUntil(() => missing?.Done ?? false));
+        Assert.True(Host.StepUntil(() => sealedUp?.Done ?? false));
         File.Delete(path);
         Assert.Equal(["a", "b", "c"], assets!.Assets.Select(asset => ((TextAsset)asset).Name));
         Assert.StartsWith($"Package {path}.not can't be opened: Could not find file", missing!.Error);
+        Assert.Equal($"Package {path} can't be opened: no key fits", sealedUp!.Error);
     }
 
     [Fact]
