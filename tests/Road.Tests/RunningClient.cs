@@ -30,6 +30,9 @@ internal sealed class RunningClient : IDisposable
     /// <summary>What went wrong by the client's own account.</summary>
     public IEnumerable<string> Errors => errors.Where(static line => !line.Contains("服务器连接成功"));
 
+    /// <summary>The newest line of the client's console.</summary>
+    public string LastLine { get; private set; } = "";
+
     public UpdateManager Screen => SceneObject.FindActive<UpdateManager>() ?? throw new InvalidOperationException("This is not the update scene");
 
     /// <summary>What the dialog of the update scene says; empty while there is none.</summary>
@@ -102,9 +105,10 @@ internal sealed class RunningClient : IDisposable
 
     private void Keep(string message, string stack, LogKind kind)
     {
-        if (kind is LogKind.Error or LogKind.Exception)
+        lock (errors)
         {
-            lock (errors)
+            LastLine = message;
+            if (kind is LogKind.Error or LogKind.Exception)
                 errors.Add(message);
         }
     }

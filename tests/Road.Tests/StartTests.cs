@@ -58,6 +58,9 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_client_without_its_configuration_says_so_on_the_first_screen() => FreshStart.Run(installation, NoConfiguration);
+
+    [Fact]
     public void Hostile_names_and_answers_leave_the_client_usable_and_the_disk_alone()
     {
         installation.Offer(1, ("../../outside", [1]), ("/outside", [1]), ("Resource/../../outside", [1]), ("Resource/note", [1]));
@@ -159,6 +162,13 @@ public sealed class StartTests : IDisposable
         using var client = new RunningClient(folder);
         client.EnterMainScene();
         Assert.Equal("{0} needs a rest.", StringHelper.GetCfgStringContent(TextForReviewers));
+    }
+
+    private static void NoConfiguration(string folder)
+    {
+        using var client = new RunningClient(folder, static _ => File.Delete(Folders.Packaged + "/config.xml"));
+        client.Await(() => SceneObject.FindActive<ConsoleLog>() is { IsRunning: true, show: true }, "The message");
+        Assert.Contains("config.xml is missing", client.LastLine);
     }
 
     private static void HostileAnswers(string folder)

@@ -55,8 +55,9 @@ public class LogoManager : Component
 
     public void ShowConsole(string text)
     {
+        // Enabled here, because the configuration that would enable it may be what is wrong.
         if (console.Alive() is { } log)
-            log.show = true;
+            log.Enabled = log.show = true;
         EngineLog.Info(text);
     }
 
