@@ -58,6 +58,15 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_broken_script_offers_a_repair_after_which_the_next_start_succeeds()
+    {
+        installation.Offer(1, ("Resource/Lua/Start.lua", "Start = { Init = function() error('lost in fog') end }"u8.ToArray()));
+        FreshStart.Run(installation, BrokenScript);
+        Directory.Delete(installation.Folder + "/web/patch", recursive: true);
+        FreshStart.Run(installation, Repaired);
+    }
+
+    [Fact]
     public void A_client_without_its_configuration_says_so_on_the_first_screen() => FreshStart.Run(installation, NoConfiguration);
 
     [Fact]
@@ -169,6 +178,23 @@ public sealed class StartTests : IDisposable
         using var client = new RunningClient(folder, static _ => File.Delete(Folders.Packaged + "/config.xml"));
         client.Await(() => SceneObject.FindActive<ConsoleLog>() is { IsRunning: true, show: true }, "The message");
         Assert.Contains("config.xml is missing", client.LastLine);
+    }
+
+    private static void BrokenScript(string folder)
+    {
+        using var client = new RunningClient(folder);
+        client.Await(() => client.Question != "", "A question");
+        Assert.Contains("lost in fog", client.Screen.ErrorText!.Text);
+        client.Answer(static screen => screen.TipSureBtn);
+        Assert.Empty(Directory.GetFileSystemEntries(folder + "/data"));
+        client.Answer(static screen => screen.TipSureBtn);
+        Assert.True(Host.IsQuitting);
+    }
+
+    private static void Repaired(string folder)
+    {
+        using var client = new RunningClient(folder);
+        client.EnterMainScene();
     }
 
     private static void HostileAnswers(string folder)

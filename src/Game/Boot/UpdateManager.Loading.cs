@@ -41,8 +41,11 @@ public partial class UpdateManager
         IEnumerator Watch()
         {
             yield return loading;
-            if (loading.Fault is { } fault)
-                AskForRepair(fault.Message);
+            // A package is named by its path; what a script says may be long and goes below.
+            if (loading.Fault is InvalidDataException missing)
+                AskForRepair(missing.Message);
+            else if (loading.Fault is { } fault)
+                AskForRepair("", fault.Message);
         }
     }
 
@@ -296,15 +299,17 @@ public partial class UpdateManager
         VersionResourceDownLoad.CompareVersionAndDownLoad(url, callLoad, isPassiveDownload, 0);
 
     /// <summary>Something that the game can't do without is missing or broken: offers to begin again from the packaged data.</summary>
-    private void AskForRepair(string what)
+    private void AskForRepair(string what, string detail = "")
     {
-        Log.Write(LogLevel.ERROR, "The loading can't go on without {0}", [what]);
+        Log.Write(LogLevel.ERROR, "The loading can't go on: {0}{1}", [what, detail]);
+        ErrorText?.Text = detail;
         ShowTip(Text(52) + what.ToLower(CultureInfo.InvariantCulture), Repair, QuiteGame);
     }
 
     private void Repair()
     {
         MemoryHelper.ClearPrivateContent();
+        ErrorText?.Text = "";
         ShowTip(Text(53), QuiteGame);
     }
 }
