@@ -72,6 +72,7 @@ public class QVAdapt : QVSingleton<QVAdapt>
         UI_Width = MathF.Ceiling(root.ActiveHeight / device_height * device_width);
         UI_Height = root.ActiveHeight;
         PlaceAnchors(UI_Width / 2, UI_Height / 2);
+        (root as WeUIRoot)?.PlaceAnchors(this);
         if (standard_aspect > device_aspect)
             uiCamera.Aspect = device_aspect;
     }
