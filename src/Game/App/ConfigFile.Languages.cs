@@ -3,8 +3,10 @@ namespace Game;
 /// <summary>The languages offered to the player and the lookups over the language table.</summary>
 public partial class ConfigFile
 {
-    private readonly List<string> LanguageKeyList = [];
-    private readonly List<string> LanguageDesList = [];
+    /// <summary>The languages offered to the player; their names stand at the same places in <see cref="LanguageDesList"/>.</summary>
+    public List<string> LanguageKeyList { get; } = [];
+
+    public List<string> LanguageDesList { get; } = [];
 
     public CfgLanMgr LanMgr { get; } = new();
 

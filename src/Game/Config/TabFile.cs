@@ -56,7 +56,7 @@ public class TabFile
         {
             return (T)Convert.ChangeType(text, typeof(T), CultureInfo.InvariantCulture)!;
         }
-        catch (Exception exception) when (exception is FormatException or OverflowException or InvalidCastException or NullReferenceException)
+        catch (Exception exception) when (exception is FormatException or OverflowException or InvalidCastException)
         {
             Log.Write(LogLevel.ERROR, "TabFile: {0} Wrong Format: {1}:{2}", [FileName, column, CurrentLine]);
             return default;
