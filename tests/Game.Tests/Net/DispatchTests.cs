@@ -77,6 +77,17 @@ public sealed class DispatchTests : IDisposable
     }
 
     [Fact]
+    public void Messages_that_nobody_asked_for_allocate_nothing_while_requests_are_related()
+    {
+        net.RegiestMsgRelation(new NetHead(2001), [new NetHead(2002), new NetHead(2003, 4)]);
+        var packet = Packet(2000);
+        net.ProcessPacket(packet);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        net.ProcessPacket(packet);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
     public void Too_long_a_message_waits_for_nothing()
     {
         var msg = ByteBuffer.Allocate(0);
