@@ -118,6 +118,7 @@ public static class Host
         DelayedCalls.Reset();
         Tweens.KillAll();
         MainThread.Reset();
+        RealWork.Reset();
         Scenes.Reset();
         Input.Reset();
         Clock.Reset();

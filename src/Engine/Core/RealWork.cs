@@ -8,14 +8,28 @@ public static class RealWork
 {
     private static readonly object gate = new();
     private static int waiting;
+    private static int world;
 
     public static int Count => Volatile.Read(ref waiting);
 
     /// <summary>Call before the work starts; dispose when its result is there.</summary>
     public static IDisposable Begin()
     {
-        Interlocked.Increment(ref waiting);
-        return new Span();
+        lock (gate)
+        {
+            waiting++;
+            return new Span(world);
+        }
+    }
+
+    /// <summary>Forgets work that an earlier world left behind.</summary>
+    internal static void Reset()
+    {
+        lock (gate)
+        {
+            world++;
+            waiting = 0;
+        }
     }
 
     /// <summary>Returns after one frame's real time, or at once when a piece of work ends or none is left.</summary>
@@ -30,7 +44,7 @@ public static class RealWork
         }
     }
 
-    private sealed class Span : IDisposable
+    private sealed class Span(int beganIn) : IDisposable
     {
         private int ended;
 
@@ -38,9 +52,12 @@ public static class RealWork
         {
             if (Interlocked.Exchange(ref ended, 1) != 0)
                 return;
-            Interlocked.Decrement(ref waiting);
             lock (gate)
+            {
+                if (beganIn == world)
+                    waiting--;
                 Monitor.PulseAll(gate);
+            }
         }
     }
 }

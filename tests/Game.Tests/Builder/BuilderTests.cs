@@ -138,4 +138,21 @@ public sealed class BuilderTests : IDisposable
         Assert.StartsWith(message, Run(succeeds: false).Errors[0]);
         Assert.True(File.Exists(Path.Combine(Packaged, "Resource/UIPanel/Red.asset")));
     }
+
+    [Fact]
+    public void A_full_disk_ends_the_build_and_the_next_one_makes_up_for_it()
+    {
+        Run();
+        var panel = Path.Combine(Packaged, "Resource/UIPanel/Red.asset");
+        var old = File.ReadAllBytes(panel);
+        Add("Templates/Red.template", "Red\n  Changed\n");
+        // The builder writes beside the file first; here that place has no room left.
+        File.CreateSymbolicLink(panel + ".new", "/dev/full");
+        var build = new Build(Path.Combine(root, "sample"), Path.Combine(root, "out")) { Makers = [] };
+        Assert.StartsWith("No space left on device", Assert.Throws<IOException>(() => build.Run()).Message);
+        Assert.Equal(old, File.ReadAllBytes(panel));
+
+        Run();
+        Assert.NotEqual(old, File.ReadAllBytes(panel));
+    }
 }

@@ -133,7 +133,9 @@ public sealed class ResourceTests : IDisposable
         Assert.True(item.hasError);
         Assert.StartsWith("Timeout, start:", item.error);
         Assert.Equal(7u, item.version);
-        File.WriteAllBytes(pipe, []); // lets the readers go
+        // Lets the readers go, also one that opens the pipe only now.
+        using (File.Open(pipe, FileMode.Open, FileAccess.ReadWrite))
+            Assert.True(SpinWait.SpinUntil(static () => RealWork.Count == 0, TimeSpan.FromSeconds(20)));
     }
 
     [Fact]
