@@ -36,16 +36,16 @@ public static class Person
 
     private static void AddLegs(Model model, Rig rig, Look look)
     {
-        var legs = new Sculpt(0.051f) { Softness = 0.03f };
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
         {
             var mark = side > 0 ? "R" : "L";
             var x = 0.095f * side;
-            legs.Limb(rig[$"Bip01 {mark} Thigh"], new(x, 0.56f, 0), new(x, 0.31f, 0.01f), 0.09f * look.Width, 0.074f, look.Legs)
+            // Each leg by itself, or they would stay joined when they part.
+            model.Add(new Sculpt(0.051f) { Softness = 0.03f }
+                .Limb(rig[$"Bip01 {mark} Thigh"], new(x, 0.56f, 0), new(x, 0.31f, 0.01f), 0.09f * look.Width, 0.074f, look.Legs)
                 .Limb(rig[$"Bip01 {mark} Calf"], new(x, 0.29f, 0.01f), new(x, 0.1f, 0), 0.076f, 0.08f, look.Boots)
-                .Ball(rig[$"Bip01 {mark} Foot"], new(x, 0.06f, 0.045f), new(0.08f, 0.065f, 0.125f), look.Boots);
+                .Ball(rig[$"Bip01 {mark} Foot"], new(x, 0.06f, 0.045f), new(0.08f, 0.065f, 0.125f), look.Boots));
         }
-        model.Add(legs);
     }
 
     private static void AddCoat(Model model, Rig rig, Look look)

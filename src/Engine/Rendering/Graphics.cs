@@ -59,9 +59,10 @@ public static class Graphics
             return;
         }
         Passes.Clear();
-        foreach (var component in camera.Owner.Components)
+        var components = camera.Owner.Components;
+        for (var i = 0; i < components.Count; i++)
         {
-            if (component is ImagePass { IsRunning: true } pass)
+            if (components[i] is ImagePass { IsRunning: true } pass)
                 Passes.Add(pass);
         }
         var target = camera.Target.Alive();
