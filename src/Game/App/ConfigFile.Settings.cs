@@ -192,7 +192,8 @@ public partial class ConfigFile
     public void SaveSysXMLValue(XDocument document, string path, string str, string text)
     {
         SetSysXMLValue(document, str, text);
-        ClientXml.Save(document, path);
+        // Scripts reach this too.
+        ClientXml.Save(document, PathGuard.ForWriting(path));
     }
 
     public void SetSysXMLValue(XDocument document, string str, string text)

@@ -17,7 +17,7 @@ public static class LuaImports
         // Application and network
         "BitHelper", "ByteBuffer", "GameClient", "GameInstance", "QVEncryptor", "ServiceInfo", "SignalInstance",
         // Scripts
-        "LuaBaseOper", "LuaCfg", "LuaManager",
+        "LuaBaseOper", "LuaCfg", "LuaManager", "WebForm",
         // Resources
         "LanResourceManager", "QVResourceBase", "ResourceManager", "ResourceTexture",
         // Panels and widgets

@@ -134,6 +134,7 @@ public sealed class ConfigFileTests : IDisposable
         Assert.Equal((0.5f, 7u, 2f, 9u), (next.BgMusicVolume, next.ScreenPersonCount, next.BattleSpeed, next.BattleUseItem));
         next.UserID = 6;
         Assert.Equal((1f, 0u), (next.BattleSpeed, next.BattleUseItem));
+        Assert.Throws<UnauthorizedAccessException>(() => next.SaveSysXMLValue(next.ConfigXmlDoc!, folders.Outside + "/x.xml", "a", "b"));
     }
 
     [Theory]

@@ -34,6 +34,7 @@ public sealed class FileTests : IDisposable
             () => WWWHelper.Create("file://" + outside),
             () => WWWHelper.Create("file://" + Data + "/link/precious"),
             () => WWWHelper.Create(outside),
+            () => new WebForm().Post(outside),
         ];
 
         Assert.All(roads, road => Assert.Throws<UnauthorizedAccessException>(road));
