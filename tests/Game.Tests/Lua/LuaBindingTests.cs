@@ -122,6 +122,8 @@ public sealed class LuaBindingTests : IDisposable
     [InlineData("wolf:Grow({})", "t.lua:1: Creature.Grow: number expected, got table")]
     [InlineData("wolf:Take({}, {})", "t.lua:1: Creature.Take: no form takes (Creature, table, table)")]
     [InlineData("return wolf.nme", "t.lua:1: Creature has no readable member 'nme'")]
+    [InlineData("wolf.Friend = 5", "t.lua:1: Creature.Friend: Creature expected, got number")]
+    [InlineData("\nwolf.Marks[9] = 5", "t.lua:2: IndexOutOfRange")]
     [InlineData("wolf.Marks = 3", "t.lua:1: Creature has no writable member 'Marks'")]
     [InlineData("error()", "Unknown Lua Error")]
     [InlineData("pb.encode({})", "t.lua:1: pb.encode: this client has no protocol-buffer module")]
@@ -146,9 +148,9 @@ public sealed class LuaBindingTests : IDisposable
     public void Errors_cross_any_depth_of_mixed_calls(int levels)
     {
         lua.SetFunction("down", (int left) => left == 0 ? throw new FormatException("bottom") : lua.Call("dig", [left - 1])![0]);
-        lua.Run("function dig(left) return down(left) end");
+        lua.Run("function dig(left) local found = down(left) return found end");
         var error = Assert.Throws<LuaScriptException>(() => lua.Call("dig", [levels]));
-        Assert.Contains("FormatException: bottom", error.Message);
+        Assert.Equal("text:1: FormatException: bottom", error.Message);
         Assert.Equal("false", Evaluate($"(pcall(dig, {levels}))"));
     }
 
@@ -259,6 +261,17 @@ public sealed class LuaBindingTests : IDisposable
               assert(creature.Name == 'c' .. i * 100 and creature.Friend == wolf)
             end
             """);
+    }
+
+    /// <summary>At some of these counts the results fill the script stack to its end.</summary>
+    [Fact]
+    public void Any_number_of_values_crosses()
+    {
+        lua.SetFunction("echo", (params object?[] values) => values.Length);
+        lua.Run("items = {} for i = 1, 3000 do items[i] = 'item ' .. i end function some(n) return unpack(items, 1, n) end");
+        for (var count = 1; count <= 3000; count++)
+            Assert.Equal("item " + count, lua.Call("some", [count])![^1]);
+        lua.Run("for i = 1, 3000 do assert(echo(unpack(items, 1, i)) == i) end");
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 -- Runs once in every new state, before any script. It closes what scripts must not reach and returns
 -- the functions that the C# side calls. A C# function never raises an error itself: it returns FAILED
--- and a message, and the functions here raise it, so that no error ever jumps over a C# frame.
+-- and a message, and the functions here raise it, so that no error ever jumps over a C# frame. A message that
+-- names its line already comes with a level of 0, so that no further line is put before it.
 local FAILED, budget, read, write = ...
 
 local error, getmetatable, rawget, rawset, select, setmetatable, tostring, type =
@@ -8,23 +9,23 @@ local error, getmetatable, rawget, rawset, select, setmetatable, tostring, type 
 local getinfo, sethook, traceback = debug.getinfo, debug.sethook, debug.traceback
 local compile, concat, pcall = load, table.concat, pcall
 
-local function checked(level, first, ...)
-  if first == FAILED then error((...), level + 1) end
-  return first, ...
+local function checked(caller, first, message, level, ...)
+  if first == FAILED then error(message, level or caller) end
+  return first, message, level, ...
 end
 
 -- For functions with at most one result, which are nearly all.
 local function wrap(call)
   return function(...)
-    local result, message = call(...)
-    if result == FAILED then error(message, 2) end
+    local result, message, level = call(...)
+    if result == FAILED then error(message, level or 2) end
     return result
   end
 end
 
 local function wrapMany(call)
   return function(...)
-    return checked(1, call(...))
+    return checked(2, call(...))
   end
 end
 
@@ -86,7 +87,7 @@ function loadstring(text, name)
 end
 
 function loadfile(name)
-  local text, path = checked(2, read(name))
+  local text, path = checked(3, read(name))
   if not text then return nil, "cannot read " .. tostring(name) end
   return compile(text, "@" .. path, "t")
 end
@@ -102,7 +103,7 @@ package.loaders = {
     return package.preload[name] or "\n\tno field package.preload['" .. name .. "']"
   end,
   function(name)
-    local text, path = checked(2, read(name))
+    local text, path = checked(3, read(name))
     if not text then return "\n\tno script file for '" .. name .. "'" end
     local run, message = compile(text, "@" .. path, "t")
     if not run then error(message, 0) end
@@ -113,7 +114,7 @@ package.loaders = {
 function print(...)
   local texts = {}
   for index = 1, select("#", ...) do texts[index] = tostring((select(index, ...))) end
-  checked(2, write(concat(texts, "\t")))
+  checked(3, write(concat(texts, "\t")))
 end
 
 -- Endless scripts ------------------------------------------------------------------------------
@@ -132,12 +133,12 @@ sethook(watch, "", 100000)
 
 -- A class's members are looked up once, when a script first names them. `find` answers with
 --   "call", function, hasManyResults | "value", getter, setter | "fixed", value | nothing
-local function newMembers(className, find)
+local function newMembers(className, find, takesOwnFields)
   local fixed, getters, setters = {}, {}, {}
 
   local function learn(key)
     local kind, first, second = find(key)
-    if kind == FAILED then error(first, 4) end
+    if kind == FAILED then error(first, second or 3) end
     if kind == "call" then
       fixed[key] = (second and wrapMany or wrap)(first)
     elseif kind == "fixed" then
@@ -153,8 +154,8 @@ local function newMembers(className, find)
     if value ~= nil then return value end
     local getter = getters[key]
     if getter then
-      local result, message = getter(self)
-      if result == FAILED then error(message, 2) end
+      local result, message, level = getter(self)
+      if result == FAILED then error(message, level or 2) end
       return result
     end
     if type(key) == "number" then
@@ -167,16 +168,17 @@ local function newMembers(className, find)
   local function assign(self, key, value)
     local setter = setters[key]
     if setter then
-      local result, message = setter(self, value)
-      if result == FAILED then error(message, 2) end
-      return true
+      local result, message, level = setter(self, value)
+      if result == FAILED then error(message, level or 2) end
+    elseif type(key) == "number" then
+      return index(self, "SetItem")(self, key, value)
+    elseif setter == nil and fixed[key] == nil and learn(key) then
+      return assign(self, key, value)
+    elseif takesOwnFields then
+      rawset(self, key, value)
+    else
+      error(className .. " has no writable member '" .. tostring(key) .. "'", 2)
     end
-    if type(key) == "number" then
-      index(self, "SetItem")(self, key, value)
-      return true
-    end
-    if setter == nil and fixed[key] == nil and learn(key) then return assign(self, key, value) end
-    return false
   end
 
   return index, assign
@@ -189,11 +191,7 @@ local function newMetatable(className, find, release, equals, compare, describe,
   local text = wrap(describe)
   return {
     __index = index,
-    __newindex = function(self, key, value)
-      if not assign(self, key, value) then
-        error(className .. " has no writable member '" .. tostring(key) .. "'", 2)
-      end
-    end,
+    __newindex = assign,
     __call = function(self, ...) return index(self, "Invoke")(self, ...) end,
     __eq = equal,
     __lt = function(a, b) return order(a, b) < 0 end,
@@ -208,13 +206,11 @@ end
 
 -- The table by which scripts name a class: static members, constructors by New or by a call.
 local function newClass(className, find)
-  local index, assign = newMembers(className, find)
+  -- Scripts may add functions of their own beside the class's members.
+  local index, assign = newMembers(className, find, true)
   return setmetatable({}, {
     __index = index,
-    -- Scripts may add functions of their own beside the class's members.
-    __newindex = function(self, key, value)
-      if not assign(self, key, value) then rawset(self, key, value) end
-    end,
+    __newindex = assign,
     __call = function(self, ...) return index(self, "New")(...) end,
     __tostring = function() return className end,
     __metatable = className,

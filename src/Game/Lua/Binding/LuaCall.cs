@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>One visit to a script state: holds its lock and clears the stack at the end.</summary>
 internal readonly struct LuaCall(LuaState state, nint stack, int top) : IDisposable
 {
+    private const int ReadingPlaces = 10;
+
     public nint Stack => stack;
 
     public void Push<T>(T value) => LuaStack.Push(state, stack, value);
@@ -22,6 +24,9 @@ internal readonly struct LuaCall(LuaState state, nint stack, int top) : IDisposa
         var count = LuaNative.lua_gettop(stack) - first + 1;
         if (count == 0)
             return [];
+        // Results may fill the stack to its end, and reading them takes a few places more.
+        if (count > ReadingPlaces)
+            LuaNative.lua_checkstack(stack, ReadingPlaces);
         var results = new object?[count];
         for (var i = 0; i < count; i++)
             results[i] = LuaStack.ReadAny(state, stack, first + i);

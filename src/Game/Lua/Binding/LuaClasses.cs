@@ -79,7 +79,7 @@ internal sealed class LuaClasses(LuaState state, int metatableFactory, int class
     {
         var first = LuaStack.ReadAny(state, stack, 1);
         var second = LuaStack.ReadAny(state, stack, 2);
-        // A number beside a carried 64-bit number, or beside an enumeration value, compares as a number.
+        // Long numbers and enumeration values of different types compare as numbers.
         var result = first?.GetType() == second?.GetType()
             ? Comparer.Default.Compare(first, second)
             : LuaStack.Read<decimal>(state, stack, 1).CompareTo(LuaStack.Read<decimal>(state, stack, 2));

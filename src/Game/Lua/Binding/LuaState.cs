@@ -423,7 +423,10 @@ public sealed unsafe class LuaState : IDisposable
         LuaNative.lua_settop(stack, 0);
         LuaNative.lua_pushlightuserdata(stack, FailedMarker);
         LuaStack.Push(stack, text);
-        return 2;
+        if (failure is not LuaScriptException)
+            return 2;
+        LuaNative.lua_pushnumber(stack, 0);
+        return 3;
     }
 
     private LuaScriptException TakeError(nint stack)
