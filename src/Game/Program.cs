@@ -3,13 +3,12 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// Opens the window and enters the first scene. The road from there: <see cref="LogoManager"/> in the start scene,
+/// Opens the window and has <see cref="StartFacade"/> enter the first scene. The road from there: <see cref="LogoManager"/> in the start scene,
 /// <see cref="UpdateManager"/> in the update scene, <see cref="LogicApp"/> in the main scene, then the scripts.
 /// </summary>
 public static class Program
 {
     private const string Title = "Creature World";
-    private const string FirstScene = "start";
 
     /// <summary>"--size 1920x1080" sets the window's size.</summary>
     public static int Main(string[] args)
@@ -31,11 +30,11 @@ public static class Program
         return 0;
     }
 
-    /// <summary>Everything that happens before the first frame, with or without a window.</summary>
+    /// <summary>Everything that happens before the first frame, with or without a window. False when the client's files are missing.</summary>
     internal static bool Enter()
     {
-        Builtin.RegisterScenes();
-        return Scenes.Load(FirstScene);
+        new StartFacade().Startup();
+        return Scenes.Current == StartFacade.FirstScene;
     }
 
     private static bool TryRead(string text, out int pixels) =>

@@ -30,6 +30,15 @@ public sealed class Installation : IDisposable
     /// <summary>Puts a patch on the web server that is so many versions above the packaged one.</summary>
     public void Offer(int above, params (string Path, byte[] Content)[] files)
     {
+        var bytes = Pack(files);
+        File.WriteAllBytes($"{Folder}/web/patch/patch_{BaseVersion + above}_{Math.Max(1, bytes.Length / 1024)}.zip", bytes);
+    }
+
+    /// <summary>Puts an archive there that the update server doesn't list by itself.</summary>
+    public void Offer(string name, params (string Path, byte[] Content)[] files) => File.WriteAllBytes($"{Folder}/web/patch/{name}", Pack(files));
+
+    private static byte[] Pack((string Path, byte[] Content)[] files)
+    {
         var bytes = new MemoryStream();
         using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, true))
         {
@@ -39,7 +48,7 @@ public sealed class Installation : IDisposable
                 entry.Write(content);
             }
         }
-        File.WriteAllBytes($"{Folder}/web/patch/patch_{BaseVersion + above}_{Math.Max(1, bytes.Length / 1024)}.zip", bytes.ToArray());
+        return bytes.ToArray();
     }
 
     public void Dispose() => Directory.Delete(Folder, recursive: true);

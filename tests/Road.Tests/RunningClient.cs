@@ -14,6 +14,7 @@ internal sealed class RunningClient : IDisposable
         Folders.Persistent = folder + "/data";
         Folders.Packaged = folder + "/packaged";
         Device.Reachability = Reachability.Local;
+        Environment.SetEnvironmentVariable("LC_ALL", "en_US.UTF-8");
         EngineLog.PrintsToConsole = false;
         EngineLog.Received += Keep;
         Host.StartHeadless();

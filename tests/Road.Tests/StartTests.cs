@@ -67,6 +67,20 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_player_on_mobile_data_is_asked_before_a_large_download()
+    {
+        installation.Offer(1, ("Resource/filling", new byte[2_200_000]));
+        FreshStart.Run(installation, OnMobileData);
+    }
+
+    [Fact]
+    public void A_compulsory_application_package_is_fetched_and_handed_to_the_platform()
+    {
+        installation.Offer("game_1_1_APK.zip", ("Apk/game_1_1_APK.apk", [1]));
+        FreshStart.Run(installation, ApplicationPackage);
+    }
+
+    [Fact]
     public void A_client_without_its_configuration_says_so_on_the_first_screen() => FreshStart.Run(installation, NoConfiguration);
 
     [Fact]
@@ -195,6 +209,26 @@ public sealed class StartTests : IDisposable
     {
         using var client = new RunningClient(folder);
         client.EnterMainScene();
+    }
+
+    private static void OnMobileData(string folder)
+    {
+        using var client = new RunningClient(folder);
+        Device.Reachability = Reachability.Mobile;
+        Assert.Contains("mobile data", client.Answer(static screen => screen.TipSureBtn));
+        client.EnterMainScene();
+        Assert.True(File.Exists(folder + "/data/Resource/filling"));
+    }
+
+    private static void ApplicationPackage(string folder)
+    {
+        using var client = new RunningClient(folder, static servers => servers.Update.StrangeNames.Add("game_1_1_APK.zip"));
+        client.Await(() => client.Question != "", "A question");
+        Assert.False(client.Screen.TipCancelBtn!.Owner.ActiveSelf);
+        client.Answer(static screen => screen.TipSureBtn);
+        client.EnterMainScene();
+        Assert.True(File.Exists(folder + "/data/Apk/game_1_1_APK.apk"));
+        Assert.Equal(ConfigFile.instance.StreamVersion, ServiceInfo.Version);
     }
 
     private static void HostileAnswers(string folder)
