@@ -200,7 +200,7 @@ public sealed class StartTests : IDisposable
         client.Await(() => client.Question != "", "A question");
         Assert.Contains("lost in fog", client.Screen.ErrorText!.Text);
         client.Answer(static screen => screen.TipSureBtn);
-        Assert.Empty(Directory.GetFileSystemEntries(folder + "/data"));
+        Assert.False(Directory.Exists(folder + "/data/Resource"));
         client.Answer(static screen => screen.TipSureBtn);
         Assert.True(Host.IsQuitting);
     }

@@ -194,7 +194,7 @@ public partial class UpdateManager
         GameInstance.ui.Init();
         yield return null;
         yield return QVLogicWorld.instance.Init();
-        StartLoading(LoadLua());
+        StartLoading(LuaBoot.LoadLua(missing => AskForRepair(missing)));
     }
 
     private IEnumerator LoadNextSceneResource2()
@@ -218,7 +218,7 @@ public partial class UpdateManager
         yield return ResourceManager.WaitResourceLoaded(ResourcePanel.ResTypeName, LoginPanel);
         if (firstLoadTexture != 0)
             yield return ResourceManager.WaitResourceLoaded(ResourceTexture.ResTypeName, ResourceTexture.ChangeToRealID(BackgroundTextures, firstLoadTexture));
-        yield return InitFacades();
+        yield return LuaBoot.InitFacades();
 
         SetProgressView(100);
         ProgressSlider?.Owner.SetActive(false);
@@ -282,7 +282,7 @@ public partial class UpdateManager
             yield break;
         }
         yield return null;
-        Scripts.m_bGoInit = true;
+        LuaScriptMgr.Instance.m_bGoInit = true;
     }
 
     /// <summary>The platform's login may open panels, which need the main scene.</summary>
