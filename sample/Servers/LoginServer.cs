@@ -29,7 +29,7 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
                     message.Text("app");
                     message.U8("kind");
                     message.I32("extra");
-                    return () => SignIn(line, Servers.Accounts.Find(name), password, server);
+                    return () => SignIn(line, Servers.Accounts.Find(name), password, server, rolesFirst: true);
                 }
             case 1097:
                 {
@@ -42,7 +42,7 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
                     message.Text("device");
                     message.Text("model");
                     message.Text("extra");
-                    return () => SignIn(line, Servers.Accounts.Find(name), CheckTicket(ticket, name), server);
+                    return () => SignIn(line, Servers.Accounts.Find(name), CheckTicket(ticket, name), server, rolesFirst: false);
                 }
             case 1055 when message.U8("action") == 6:
                 {
@@ -76,12 +76,19 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
         }
     }
 
-    private void SignIn(Line line, Account? account, string? password, string server)
+    /// <summary>Without a server the player gets to see them, with his roles there. What comes last opens the window, which depends on the kind of login.</summary>
+    private void SignIn(Line line, Account? account, string? password, string server, bool rolesFirst)
     {
         if (account == null || password == null || !account.HasPassword(password))
             line.Send(new MessageWriter(1055).U8("refused", 1));
         else if (server.Length == 0)
-            SendRoles(line, account);
+        {
+            if (rolesFirst)
+                SendRoles(line, account);
+            SendServers(line);
+            if (!rolesFirst)
+                SendRoles(line, account);
+        }
         else if (GameServerEntry.All.FirstOrDefault(one => one.Key == server) is not { Status: > 0 } chosen)
             line.Send(HandOver(0, RefusedWithText, "This server rests at the moment. Please choose another one.", 0, null));
         else

@@ -23,3 +23,21 @@ function each(list)
     if index < #list then return index, list[index] end
   end
 end
+
+-- Panels are laid out for 1138 by 640 units. This keeps a widget at its distance from the sides of other screens;
+-- the anchors count from the upper left corner, three to a row.
+function GlobalFunction_ResetPositionBaseOnScreenSize(anchor, _, widget)
+  if not alive(widget) then return end
+  local screen = GameInstance.Adapt
+  local right, up = anchor % 3 - 1, 1 - math.floor(anchor / 3)
+  local place = widget.Owner.LocalPosition
+  place.x = place.x + right * (screen.UI_Width - 1138) / 2
+  place.y = place.y + up * (screen.UI_Height - 640) / 2
+  widget.Owner.LocalPosition = place
+end
+
+-- The picture of a player's portrait.
+function GetPlayerHead(head)
+  local row = GameInstance.confgis.cfgHeadIconMgr:GetConfig(head)
+  return row and tostring(row.icon_id) or "0"
+end

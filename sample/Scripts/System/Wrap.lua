@@ -34,6 +34,8 @@ group("Import_Panels", [[
   QVQueue QueueManager Oper UIPanelOper QVGrid QVGrid.SelectMode QVGridItemRender
 ]])
 
+group("Import_SignIn", [[ CharSelectFacade ]])
+
 group("Import_World", [[
   QVGameObject QVGameObjectSignal Character Player Npc Monster Eudemon QVBehaviour EObjectType ELayer
 ]])

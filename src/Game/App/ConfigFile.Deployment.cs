@@ -76,6 +76,13 @@ public partial class ConfigFile
     public int CodeVer { get; private set; }
     public string GameId { get; private set; } = "8";
     public string AutoLoginUrl { get; private set; } = "";
+
+    /// <summary>For developers: with this password the account window signs in to a plain account.</summary>
+    public string TestPassword { get; private set; } = "";
+
+    /// <summary>For developers: where a list of login servers to choose from lies.</summary>
+    public string TestServerList { get; private set; } = "";
+
     public string OldZipName { get; private set; } = "";
     public string SubChannelId { get; private set; } = "";
 
@@ -187,6 +194,8 @@ public partial class ConfigFile
         CodeVer = Number("CodeVer", CodeVer);
         GameId = Text("GameId", GameId);
         AutoLoginUrl = Text("AutoLoginUrl", AutoLoginUrl);
+        TestPassword = Text("TestPassword", TestPassword);
+        TestServerList = Text("TestServerList", TestServerList);
         OldZipName = Text("ZipName", OldZipName);
     }
 

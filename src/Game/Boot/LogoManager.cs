@@ -159,6 +159,8 @@ public class LogoManager : Component
         }
 
         yield return LoadLogo(backdrop);
+        if (backdrop.Alive()?.Find("Panel/LOGO") is null)
+            ShowConsole("effect不存在!");
         yield return LoadTextureBG(backdrop);
         yield return LoadShenHeBG(backdrop);
         yield return Wait.Seconds(1);
@@ -182,7 +184,8 @@ public class LogoManager : Component
         return backdrop;
     }
 
-    private IEnumerator LoadLogo(SceneObject? backdrop)
+    /// <summary>The logo of the player's language: the updated one, else the packaged one.</summary>
+    internal static IEnumerator LoadLogo(SceneObject? backdrop)
     {
         var name = $"/{ConfigFile.instance.Language}/logo.png";
         var request = WebRequest.Get(Folders.PersistentUrl + name);
@@ -193,8 +196,8 @@ public class LogoManager : Component
             yield return request;
         }
         if (backdrop.Alive()?.Find("Panel/LOGO") is not { } logo)
-            ShowConsole("effect不存在!");
-        else if (ReadPicture(request) is { } picture && logo.GetComponent<TextureWidget>() is { } widget)
+            yield break;
+        if (ReadPicture(request) is { } picture && logo.GetComponent<TextureWidget>() is { } widget)
             widget.MainTexture = picture;
         else
             logo.LocalPosition = new Vector3(OutOfSight, OutOfSight, OutOfSight);
@@ -216,6 +219,11 @@ public class LogoManager : Component
     {
         if (!GameInstance.model.login.IsCheckModeStatus())
             yield break;
+        yield return LoadReviewBackground(backdrop);
+    }
+
+    internal static IEnumerator LoadReviewBackground(SceneObject? backdrop)
+    {
         var request = WebRequest.Get(Folders.PackagedUrl + "/loginbg.png");
         yield return request;
         if (ReadPicture(request) is { } picture && backdrop.Alive()?.Find("Panel/LOGINBG")?.GetComponent<TextureWidget>() is { } widget)

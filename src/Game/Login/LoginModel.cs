@@ -22,6 +22,10 @@ public class LoginModel : QVActor
     public string SAVE_SERVER_SHOW_NAME => "SERVER_SHOW_NAME";
     public string SAVE_SERVER_NAME => "SERVER_NAME";
     public string SAVE_ACCOUNT_NAME => "ACCOUNT_NAME";
+
+    /// <summary>The password lies here enciphered: read and write it through <see cref="StoredSecrets"/>.</summary>
+    public string SAVE_MISSION_WORD => "MISSION_WORD";
+
     public string SAVE_USER_LEVEL => "USER_LEVEL";
     public string SAVE_USER_NAME => "USER_NAME";
     public string SAVE_USER_HEAD => "USER_HEAD";
@@ -35,19 +39,26 @@ public class LoginModel : QVActor
         set => Preferences.SetInt(newCheckModeFlag, value ? 1 : 0);
     }
 
+    private static XKCloundPlatformData? CloudData =>
+        TarvokPlatform.Instance.IsCloundPlatform() ? GameInstance.model.tarvokPlatform.cloundPlatformInfo : null;
+
     public bool IsHaveNewCheckModeKey() => Preferences.Has(newCheckModeFlag);
 
     /// <summary>Store-review mode: by the update server's answer, or remembered from the last login.</summary>
     public bool IsCheckModeStatus() => ServiceInfo.isCheckMode() || IsNewCheckMode;
 
-    public string? GetShowAccountName() => Choose(userInfo.AccountName, SAVE_ACCOUNT_NAME);
+    // What the login windows show: the account platform's choice where that keeps it, else this run's, else an earlier run's.
+    public string? GetShowAccountName() =>
+        CloudData is { } cloud ? cloud.AccountNameEx : Choose(userInfo.AccountName, Preferences.GetText(SAVE_ACCOUNT_NAME));
 
-    /// <summary>The password typed in this run. It is not stored, so a new run asks again.</summary>
-    public string? GetShowMissionWord() => userInfo.MissionWord.Length > 0 ? userInfo.MissionWord : null;
+    public string? GetShowMissionWord() =>
+        CloudData is { } cloud ? cloud.MissionWordEx : Choose(userInfo.MissionWord, StoredSecrets.Get(SAVE_MISSION_WORD));
 
-    public string? GetShowServerName() => Choose(userInfo.ServerName, SAVE_SERVER_NAME);
+    public string? GetShowServerName() =>
+        CloudData is { } cloud ? cloud.ServerNameEx : Choose(userInfo.ServerName, Preferences.GetText(SAVE_SERVER_NAME));
 
-    public string? GetShowServerShowName() => Choose(userInfo.ServerShowName, SAVE_SERVER_SHOW_NAME);
+    public string? GetShowServerShowName() =>
+        CloudData is { } cloud ? cloud.ServerShowNameEx : Choose(userInfo.ServerShowName, Preferences.GetText(SAVE_SERVER_SHOW_NAME));
 
     public void ClearOldAccounts() => m_oldAccounts.Clear();
 
@@ -57,10 +68,20 @@ public class LoginModel : QVActor
 
     public int GetOldAccountsCount() => m_oldAccounts.Count;
 
-    /// <summary>What the player chose in this run, else what he chose in an earlier one.</summary>
-    private static string? Choose(string chosen, string preference)
+    /// <summary>The account platform's player must pass the identity check before he enters.</summary>
+    public bool IsNeedShowIdentityAuthView()
     {
-        var text = chosen.Length > 0 ? chosen : Preferences.GetText(preference);
-        return text.Length > 0 ? text : null;
+        var answer = LuaHook.Call("GlobalFunction_IsNeedIdentityAuth") is [{ } first, ..] ? first : null;
+        if (answer != null)
+            Log.Write(LogLevel.ERROR, "当前渠道是否需要身份验证 = {0}", [answer is true]);
+        return PlatformConfig.SDK_TYPE == PlatformConfig.SDKType.SDK_VELMIR && answer is true
+            && GameInstance.model.tarvokPlatform.userCenter.autherized != 1;
     }
+
+    /// <summary>Keeps the outcome of the identity check, so that a passed one isn't asked again.</summary>
+    public void SetIdentityAuthValue() => GameInstance.model.tarvokPlatform.userCenter.RecordAutherized(
+        IdentityAuth.instance.rltStatus == IdentityAuth.EAuthRltStatus.EAUTH_DONE ? 1 : 2);
+
+    private static string? Choose(string chosen, string stored) =>
+        chosen.Length > 0 ? chosen : stored.Length > 0 ? stored : null;
 }

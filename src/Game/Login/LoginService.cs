@@ -5,17 +5,16 @@ namespace Game;
 /// <summary>The conversation with the login server, and the hand-over to the game server.</summary>
 public class LoginService : QVActor
 {
-    private const uint RegistSuccess = 9;
-    private const uint ConnectGameSuccess = 29;
-    private const uint ConnectGameFail = 30;
-    private const uint LoginWindow = 4;
-    private const uint AccountWindow = 7;
-
     private static LoginService? m_instance;
 
     private readonly LoginModel _model = GameInstance.model.login;
     private ServerInfo? m_serverInfo;
     private int m_curServerNum;
+
+    // Where a new player from abroad is sent without being asked.
+    private ServerItemInfo? m_autoLoginServerNew;
+    private ServerItemInfo? m_autoLoginServerRecommend;
+    private ServerItemInfo? m_autoLoginServerNormal;
 
     public static LoginService instance => m_instance ??= new LoginService();
 
@@ -39,6 +38,20 @@ public class LoginService : QVActor
     }
 
     // ---- requests ----
+
+    /// <summary>Connects to the configured login server, unless it is connected, and then sends.</summary>
+    public void AtLoginServer(Action send)
+    {
+        var address = ServiceInfo.LoginServer;
+        var colon = address.LastIndexOf(':');
+        if (colon < 0 || !int.TryParse(address.AsSpan(colon + 1), NumberStyles.None, CultureInfo.InvariantCulture, out var port))
+        {
+            Log.Write(LogLevel.ERROR, "\"{0}\" names no login server", [address]);
+            PopupHelper.FloatWord(StringHelper.GetCfgStringContent(467118));
+            return;
+        }
+        GameInstance.net.ConnectToLoginServer(send, address[..colon], port);
+    }
 
     public void SendToGetServerList()
     {
@@ -83,7 +96,7 @@ public class LoginService : QVActor
         msg.writeByte(platform.IsCmwap());
         msg.writeString(platform.GetFenbaoId());
         msg.writeString(platform.GetMac());
-        msg.writeString(platform.GetDeviceModel());
+        msg.writeString(PlatformHelp.DeviceModel);
         msg.writeString("");
         GameInstance.net.SendDataToServer(1097, msg, true);
     }
@@ -118,7 +131,9 @@ public class LoginService : QVActor
     {
         var body = packet.Bytes;
         var version = body.readInt();
-        Report(RegistSuccess, version > 0 ? 0 : 1);
+        if (version > 0)
+            ReportRegistration(version);
+        ERegisterProcessSts.Report(ERegisterProcessSts.RegistSuccess, version > 0 ? 0 : 1);
         if (m_getServerFirst && !m_getServerFirstEnd)
             return;
         var total = body.readInt();
@@ -138,12 +153,7 @@ public class LoginService : QVActor
         m_serverInfo ??= new ServerInfo(version, total, chosen, servers.Count);
         m_serverInfo.serverItemList.AddRange(servers);
         foreach (var server in servers)
-        {
-            if (server.strSerShowName.Contains(StringHelper.GetCfgStringContent(502009)))
-                m_serverInfo.newServerItemList.Insert(0, server);
-            if (server.strSerShowName.Contains(StringHelper.GetCfgStringContent(502010)))
-                m_serverInfo.newServerItemList.Add(server);
-        }
+            Highlight(server, m_serverInfo.newServerItemList);
         if (m_curServerNum >= total)
             CompleteList(m_serverInfo, indexed);
     }
@@ -159,6 +169,29 @@ public class LoginService : QVActor
         if (parts.Length > 1)
             _ = int.TryParse(parts[0], CultureInfo.InvariantCulture, out index);
         return new ServerItemInfo(index, showName, body.readString(), body.readByte(), body.readByte());
+    }
+
+    /// <summary>Notes new and recommended servers, and where to send a player who isn't asked.</summary>
+    private void Highlight(ServerItemInfo server, List<ServerItemInfo> highlights)
+    {
+        if (server.strSerShowName.Contains(StringHelper.GetCfgStringContent(502009)))
+        {
+            highlights.Insert(0, server);
+            Prefer(ref m_autoLoginServerNew, server);
+        }
+        if (server.strSerShowName.Contains(StringHelper.GetCfgStringContent(502010)))
+        {
+            highlights.Add(server);
+            Prefer(ref m_autoLoginServerRecommend, server);
+        }
+        Prefer(ref m_autoLoginServerNormal, server);
+    }
+
+    /// <summary>Of several servers the quietest open one counts.</summary>
+    private static void Prefer(ref ServerItemInfo? best, ServerItemInfo server)
+    {
+        if (best == null || server.nServerStatus != 0 && server.nServerStatus < best.nServerStatus)
+            best = server;
     }
 
     private void FindFirstServer(List<ServerItemInfo> servers, int total)
@@ -182,6 +215,8 @@ public class LoginService : QVActor
         if (indexed)
             list.serverItemList = [.. list.serverItemList.Order(new ServerComparer())];
         GameInstance.signals.login.addServerInfo.Dispatch(list);
+        if (PlatformConfig.SDK_TYPE != PlatformConfig.SDKType.SDK_NONE)
+            return; // the roles of the account follow, and open the window
         PopupHelper.ChangeWaitState(false, 1070);
         PopupHelper.ChangeWaitState(false, 1093);
         GameInstance.signals.login.dudgeEnterServerView.Dispatch();
@@ -204,14 +239,32 @@ public class LoginService : QVActor
             });
         }
         PopupHelper.ChangeWaitState(false, 1097);
-        GameInstance.signals.login.dudgeEnterServerView.Dispatch();
+        if (!SendNewPlayer())
+            GameInstance.signals.login.dudgeEnterServerView.Dispatch();
     }
 
+    /// <summary>A new player from abroad enters the best server at once.</summary>
+    private bool SendNewPlayer()
+    {
+        var server = m_autoLoginServerRecommend ?? m_autoLoginServerNew ?? m_autoLoginServerNormal;
+        var overseas = OverseasSDKMgr.instance;
+        if (!overseas.IsNewUser())
+            return false;
+        m_autoLoginServerNew = m_autoLoginServerRecommend = m_autoLoginServerNormal = null;
+        if (server is not { strSerShowName.Length: > 0, strServerName.Length: > 0 })
+            return false;
+        var login = _model.sdkData;
+        overseas.EnterGame(server.strSerShowName, server.strServerName, login.UID, login.Password, login.CmdType);
+        return true;
+    }
+
+    /// <summary>A refused login or registration, or the answer to a changed password: either way the player signs in anew.</summary>
     private void Process_LoginError(NetPacket packet)
     {
         PopupHelper.ChangeWaitState(false, 1093);
-        GameInstance.signals.commanUI.HideAndLoad.Dispatch(LoginWindow, AccountWindow, null);
-        PopupHelper.Alert(StringHelper.GetCfgStringContent(502011), null, null, false);
+        PopupHelper.ChangeWaitState(false, 1097);
+        GameInstance.signals.commanUI.HideAndLoad.Dispatch(EUIPanel.eLoginUI, EUIPanel.eAccountManagerUI, null);
+        PopupHelper.Alert(StringHelper.GetCfgStringContent(502011), null, null, true);
     }
 
     private void Process_EnterGame(NetPacket packet)
@@ -230,8 +283,9 @@ public class LoginService : QVActor
                 _model.userInfo.ServerName = info.szServer;
             if (info.szServerTitle.Length > 0)
                 _model.userInfo.ServerShowName = info.szServerTitle;
+            ReportRegistration(info.idAccount == 0 ? info.gameServerPort : info.idAccount);
         }
-        Report(RegistSuccess, info.remark1 == 1 ? 0 : 1);
+        ERegisterProcessSts.Report(ERegisterProcessSts.RegistSuccess, info.remark1 == 1 ? 0 : 1);
         if (info.idAccount == 0)
         {
             Refuse(info);
@@ -239,9 +293,23 @@ public class LoginService : QVActor
         }
         RememberChoice();
         if (ReviewModeChanged(info))
-            LuaScriptMgr.Instance.CallLuaFunction("GlobalFunction_CallCheckModeTip", []);
+        {
+            LuaHook.Call("GlobalFunction_CallCheckModeTip");
+            return;
+        }
+        PlatformHelp.SdkManager.OnLoginAccServerSuccess(_model.userInfo.ServerName, info.szSDKID);
+        KeepFastLogin(info.idAccount);
+        GameInstance.net.ConnectToGameServer(OpenGameSession, info.gameServerIp, info.gameServerPort);
+    }
+
+    /// <summary>Hands a known fast-login token to the platform, or leaves a new one with the web server.</summary>
+    private void KeepFastLogin(uint account)
+    {
+        var key = PlatformSdkManager.FastLoginKey(account);
+        if (Preferences.Has(key))
+            PlatformHelp.SdkManager.SaveAutoLoginToken(account, StoredSecrets.Get(key));
         else
-            GameInstance.net.ConnectToGameServer(OpenGameSession, info.gameServerIp, info.gameServerPort);
+            PlatformHelp.SdkManager.SendFastLoginToken(account, _model.sdkData.Password);
     }
 
     private void RememberChoice()
@@ -250,6 +318,7 @@ public class LoginService : QVActor
         Preferences.SetText(_model.SAVE_SERVER_SHOW_NAME, user.ServerShowName);
         Preferences.SetText(_model.SAVE_SERVER_NAME, user.ServerName);
         Preferences.SetText(_model.SAVE_ACCOUNT_NAME, user.AccountName);
+        StoredSecrets.Set(_model.SAVE_MISSION_WORD, user.MissionWord);
     }
 
     /// <summary>A client that ran in the wrong mode keeps the right one for its next start and does not go on.</summary>
@@ -262,12 +331,19 @@ public class LoginService : QVActor
         return true;
     }
 
+    /// <summary>The reason is a code; for some codes, and all that aren't known, the server sends its own words in place of an address.</summary>
     private static void Refuse(ServerConnectInfo info)
     {
-        if (info.authorize is not (>= 2 and <= 999 or 1003 or 1007))
-            return;
-        Log.Write(LogLevel.INFO, "LoginErrorCode = {0}", [info.authorize]);
-        Report(ConnectGameFail, 0);
+        var isGeneral = info.authorize is >= 2 and <= 999;
+        if (isGeneral || info.authorize is 1003 or 1007)
+        {
+            Log.Write(LogLevel.INFO, "LoginErrorCode = {0}", [info.authorize]);
+            PlatformHelp.SdkManager.LogoutSDK();
+            ERegisterProcessSts.Report(ERegisterProcessSts.ConnectGameFail);
+        }
+        var text = isGeneral ? StringHelper.GetCfgStringContent(430947) : info.gameServerIp;
+        if (text.Length > 0)
+            PopupHelper.FloatWord(text);
     }
 
     /// <summary>Signs in to the game server; only what follows this message uses the new key.</summary>
@@ -275,8 +351,8 @@ public class LoginService : QVActor
     {
         if (GameSeverConnectInfo is not { } info)
             return;
-        Report(ConnectGameSuccess, 0);
-        GameInstance.hero.AccountID = info.idAccount;
+        ERegisterProcessSts.Report(ERegisterProcessSts.ConnectGameSuccess);
+        GameInstance.hero.AccountID = OverseasSDKMgr.instance.idAccount = info.idAccount;
         var msg = ByteBuffer.Allocate(0);
         msg.writeUint(info.idAccount);
         msg.writeUint(info.authorize);
@@ -289,9 +365,22 @@ public class LoginService : QVActor
         GameInstance.net.SendDataToServer(1052, msg, true);
         BitHelper.ChangeEncryptCode(info.idAccount, info.authorize);
         GameInstance.scene.IsFirstEnter = true;
+        LuaHook.Call("HWAccLoginManage.C_SetHWAccLoginManage_NewUserFlag");
     }
 
-    /// <summary>One step of the registration funnel, for the statistics.</summary>
-    private static void Report(uint step, int reason) =>
-        GameInstance.signals.GetSignal("StatisticsSignal", "RegisterProcess").Dispatch([step, reason]);
+    private static void ReportRegistration(long account)
+    {
+        var platform = PlatformHelp.SdkManager;
+        platform.zjStatistics("Register", new Dictionary<string, string>
+        {
+            ["mac"] = PlatformHelp.Identifier,
+            ["client_type"] = PlatformHelp.DeviceModel,
+            ["accountid"] = account.ToString(CultureInfo.InvariantCulture),
+            ["serverid"] = GameInstance.hero.ServerID.ToString(CultureInfo.InvariantCulture),
+            ["channel"] = platform.GetChannelID(),
+            ["subchannelid"] = platform.GetSubChannelID(),
+            ["afid"] = platform.GetAFChannelId(),
+            ["client_version"] = platform.GetClientVer().ToString(CultureInfo.InvariantCulture),
+        }, false);
+    }
 }

@@ -1,14 +1,11 @@
+using System.Globalization;
+
 namespace Game;
 
 /// <summary>Message 1010: the game server leads the client through the steps of the login, and tells who left.</summary>
 public sealed class LoginStepHandler : IPacketHandler
 {
-    private const uint LoginWindow = 4;
-    private const uint ServerListWindow = 5;
-    private const uint SecondServerListWindow = 653;
-    private const uint AccountWindow = 7;
-    private const uint RegisterWindow = 8;
-    private const uint EnterGameStep = 23;
+    private const int GuildAttribute = 24;
 
     public void HandPackage(NetPacket packet)
     {
@@ -34,27 +31,61 @@ public sealed class LoginStepHandler : IPacketHandler
 
     private static void CompleteLogin()
     {
-        GameInstance.signals.GetSignal("StatisticsSignal", "RegisterProcess").Dispatch([EnterGameStep, 0]);
+        ERegisterProcessSts.Report(ERegisterProcessSts.EnterGame);
+        ReportLogin();
+        PlatformHelp.SdkManager.LoginSuccess();
         GameInstance.net.ReconnectLoginSuccessClearData();
         GameInstance.IsInitData = true;
         GameInstance.signals.engine.LoginSuccess.Dispatch();
     }
 
+    private static void ReportLogin()
+    {
+        var (platform, hero) = (PlatformHelp.SdkManager, GameInstance.hero);
+        var members = new Dictionary<string, string>
+        {
+            ["mac"] = PlatformHelp.Identifier,
+            ["client_type"] = PlatformHelp.DeviceModel,
+            ["accountid"] = Number(hero.AccountID),
+            ["serverid"] = Number(hero.ServerID),
+            ["channel"] = platform.GetChannelID(),
+            ["subchannelid"] = platform.GetSubChannelID(),
+            ["viplev"] = Number(hero.VIPLevel),
+            ["lev"] = Number(hero.Level),
+            ["username"] = hero.Name,
+            ["userid"] = Number(hero.ID),
+            ["communityid"] = Convert.ToString(hero.DynGet(GuildAttribute), CultureInfo.InvariantCulture) ?? "",
+            ["afid"] = platform.GetAFChannelId(),
+        };
+        platform.zjStatistics("Login", members, false);
+        if (platform.GetAppName().Contains("_IOS_"))
+            platform.zjStatistics("applelogin", members, false);
+
+        static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
+    }
+
     private static void CloseRegister()
     {
         var panels = GameInstance.signals.commanUI;
-        panels.Destory.Dispatch(AccountWindow);
-        panels.Close.Dispatch(ServerListWindow, false);
-        panels.Close.Dispatch(SecondServerListWindow, false);
-        panels.Close.Dispatch(LoginWindow, false);
-        panels.Destory.Dispatch(RegisterWindow);
+        panels.Destory.Dispatch(EUIPanel.eAccountManagerUI);
+        panels.Close.Dispatch(EUIPanel.eServerListUI, false);
+        panels.Close.Dispatch(EUIPanel.eServerListUIS, false);
+        panels.Close.Dispatch(EUIPanel.eLoginUI, false);
+        panels.Destory.Dispatch(EUIPanel.eRegisterUI);
     }
 
+    /// <summary>A player leaves the world with the creatures that follow him.</summary>
     private static void PlayerLeave(ByteBuffer body)
     {
         var id = body.readUint();
         Log.Write(LogLevel.INFO, "玩家ID:{0},消失了！", [id]);
-        if (GameInstance.objectManager.GetObject(id) != null)
-            throw new NotSupportedException("Taking a player out of the world is not built yet");
+        var objects = GameInstance.objectManager;
+        if (objects.GetPlayer(id) is not { } player)
+            return;
+        uint[] leaving = [player.idFollowVexil, player.idFollowEudemon, id];
+        foreach (var one in leaving)
+            objects.DisappearObject(one == id ? EObjectType.OtherPlayer : EObjectType.Eudemon, one);
+        foreach (var one in leaving)
+            objects.RemoveObject(one);
     }
 }

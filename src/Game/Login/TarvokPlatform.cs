@@ -7,6 +7,10 @@ public class TarvokPlatform
 
     public static TarvokPlatform Instance => m_instance ??= new TarvokPlatform();
 
+    /// <summary>The platform layer, and not this client, keeps the login data.</summary>
+    public bool IsCloundPlatform() =>
+        PlatformConfig.SDK_TYPE == PlatformConfig.SDKType.SDK_VELMIR && LuaHook.Call("GlobalFunction_IsCloundPlatform") is [true, ..];
+
     public void Init() => throw NotBuilt();
 
     public void Login() => throw NotBuilt();

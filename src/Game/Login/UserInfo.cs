@@ -1,14 +1,32 @@
 namespace Game;
 
-/// <summary>The server and account that the player chose.</summary>
+/// <summary>The server and account that the player chose. The account platform always sees the current choice.</summary>
 public class UserInfo
 {
-    public string ServerShowName { get; set; } = "";
+    private static XKCloundPlatformData Platform => GameInstance.model.tarvokPlatform.cloundPlatformInfo;
 
-    public string ServerName { get; set; } = "";
+    public string ServerShowName
+    {
+        get;
+        set => field = Platform.ServerShowNameEx = value;
+    } = "";
 
-    public string AccountName { get; set; } = "";
+    public string ServerName
+    {
+        get;
+        set => field = Platform.ServerNameEx = value;
+    } = "";
 
-    /// <summary>The account's password; never stored, never logged.</summary>
-    public string MissionWord { get; set; } = "";
+    public string AccountName
+    {
+        get;
+        set => field = Platform.AccountNameEx = value;
+    } = "";
+
+    /// <summary>The account's password; never logged.</summary>
+    public string MissionWord
+    {
+        get;
+        set => field = Platform.MissionWordEx = value;
+    } = "";
 }

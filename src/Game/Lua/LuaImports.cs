@@ -37,7 +37,7 @@ public static class LuaImports
         "BATTLE_TYPE", "BattleReplayManager", "BattleResult", "CS_EudemonOrder", "eBattleRetureType", "EudmonResultInfo",
         "MODE_BATTLE", "PB_One_EffectData", "SC_PhaseStart", "BattleHelper", "EFlyStrType",
         // Sign-in
-        "OverseasSDKMgr", "PlatformHelp",
+        "CharSelectFacade", "OverseasSDKMgr", "PlatformHelp",
         // Boot and diagnostics
         "Decompression", "HuaweiOBSManager", "LocalLogManager", "PathHelper", "ScreenShotMgr", "VersionResourceHelp",
         // Story

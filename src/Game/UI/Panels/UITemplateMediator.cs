@@ -99,6 +99,9 @@ public class UITemplateMediator : UIBaseMediator
             Hide(EHideType.eReturn, false);
     }
 
+    /// <summary>A view may also hide by itself, as the message box does when it is answered.</summary>
+    public override void OnHide() => mIsShow = IsLogicShow = false;
+
     public override Bounds GetUIBounds() =>
         m_view.Alive() is { } view ? Widget.BoundsBelow(view.Owner, view.Owner) : default;
 

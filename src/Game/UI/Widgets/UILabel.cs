@@ -8,6 +8,9 @@ public class UILabel : Label
 
     [Stored] public bool useLan { get; set; }
 
+    /// <summary>Numbers in braces stand for texts of the string table.</summary>
+    protected override string Resolve(string text) => StringHelper.ParseText(text) ?? "";
+
     protected override void OnRefresh()
     {
         base.OnRefresh();

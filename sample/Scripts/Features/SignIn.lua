@@ -1,0 +1,85 @@
+-- The part of the sign-in that the client leaves to its scripts: a role for new players, the role's data, the way out.
+
+local PlayerCard = require "Features.PlayerCard"
+
+local SignIn = {}
+
+local LOGIN_SCENE = 6
+
+-- What the game server answers to a sign-in without a role, and to the creation of one.
+local ROLE = 1001 -- u8 result, text
+local NO_ROLE, MADE = 0, 1
+local NAME = 1083 -- text
+local GAME_SESSION = 1052
+
+-- Parts of the hero's data.
+local HERO = 2 -- u32 role, text name, u32 look, i32 level, text server
+local COMPLETE = 3 -- i64 server clock in Unix milliseconds
+
+local function stopWaiting(command)
+  PopupHelper.ChangeWaitState(false, command, false)
+end
+
+local function show(panel)
+  GameInstance.signals.commanUI.Show:Dispatch(panel, {})
+end
+
+local function close(panel)
+  GameInstance.signals.commanUI.Close:Dispatch(panel, false)
+end
+
+-- Back to the first window, whatever is open. The client asks for it too, when it gives a broken line up.
+function SignIn.leave()
+  GameInstance.signals.commanUI.HideAllUI:Dispatch()
+  show(EUIPanel.eLoginUI)
+end
+
+function SignIn.onRole(body)
+  local result, text = body:readByte(), body:readString()
+  stopWaiting(GAME_SESSION)
+  stopWaiting(ROLE)
+  if result == NO_ROLE then
+    GameInstance.signals.commanUI.HideAndLoad:Dispatch(0, EUIPanel.eChooseRoleUI, {})
+  elseif result == MADE then
+    close(EUIPanel.eChooseRoleUI)
+  else
+    PopupHelper.FloatWord(text)
+  end
+end
+
+function SignIn.onName(body)
+  stopWaiting(NAME)
+  GameInstance.signals.roleChoose.setRandomName:Dispatch(body:readString())
+end
+
+MainPlayerHandler = {}
+
+function MainPlayerHandler.HandPackage(part, body)
+  if part == HERO then
+    stopWaiting(GAME_SESSION)
+    local hero = GameInstance.hero
+    hero.ID = body:readUint()
+    hero.Name = body:readString()
+    body:readUint()
+    hero.Level = body:readInt()
+    PlayerCard.server = body:readString()
+  elseif part == COMPLETE then
+    ServiceInfo.time_c2s = body:readLong() - TimeHelper.GetClientTimeMs()
+    -- Each login of a run brings its data anew.
+    GameInstance.IsInitData = false
+    GameInstance.IsInitData = true
+  end
+end
+
+function SignIn.start()
+  CharSelectFacade.New():Startup()
+  Packets.on(ROLE, SignIn.onRole)
+  Packets.on(NAME, SignIn.onName)
+  PlayerCard.define()
+  GameInstance.signals.engine.LoginSuccess:AddListener(function() PlayerCard.panel:open() end)
+  GameInstance.signals.scene.switchScene:AddListener(function(scene)
+    if scene == LOGIN_SCENE then SignIn.leave() end
+  end)
+end
+
+return SignIn

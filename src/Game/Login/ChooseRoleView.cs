@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>Where a new player gives the role its name.</summary>
+public class ChooseRoleView : UIBaseView<ChooseRoleSignal>
+{
+    [Stored] public InputField m_nameInput = null!;
+    [Stored] public Button m_randomBtn = null!;
+    [Stored] public Button m_enterBtn = null!;
+
+    public override bool Init()
+    {
+        base.Init();
+        UIEventListener.Get(m_randomBtn.Owner).onClick = _ => signals?.RandomName.Dispatch();
+        UIEventListener.Get(m_enterBtn.Owner).onClick = _ => EnterGame();
+        m_nameInput.Submitted += EnterGame;
+        return true;
+    }
+
+    public void SetUserName(string name) => m_nameInput.Text = name;
+
+    private void EnterGame()
+    {
+        if (m_nameInput.Text.Length > 0)
+            signals?.RegisterRole.Dispatch(m_nameInput.Text);
+        else
+            PopupHelper.FloatWord("角色名称不能为空");
+    }
+}
