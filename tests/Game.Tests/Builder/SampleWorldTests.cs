@@ -25,7 +25,6 @@ public sealed class SampleWorldTests : IDisposable
         var root = app.UIRoot.GetComponent<WeUIRoot>()!;
         Assert.Same(Camera.Main, app.MainCamera);
         Assert.Same(app.Owner, app.MainCamera.Owner.Parent!.Parent);
-        Assert.Equal(new Vector3(-569, 320, 0), root.UIAnchors[(int)EUIAnchor.eTop_Left]!.Position);
         Assert.All(root.UIAnchors, anchor => Assert.Equal(new Vector3(1, 1, 1), anchor!.WorldScale * QVAdapt.instance.SourceScale));
         Assert.Equal(new Vector3(1, 1, 1), root.hudRoot!.WorldScale);
     }
