@@ -63,6 +63,13 @@ public class QVResourceBase
     /// <summary>What the resource is registered with: the table of its kind, or its class.</summary>
     public object? Type { get; set; }
 
+    /// <summary>For scripts to keep, as the two below; the client itself reads none of them.</summary>
+    public string? error { get; set; }
+
+    public bool mIsDebug { get; set; }
+
+    public bool AutoToAsset { get; set; }
+
     private bool IsModel => MainAsset?.AssetType == ResourceModel.ResTypeName;
 
     public void SetMainAsset(
@@ -132,7 +139,10 @@ public class QVResourceBase
         return items.Count == 0 ? 0 : DownloadItem.GetLoadingProgress(items);
     }
 
-    /// <summary>Closes the packages and destroys what came from them; shared ones stay while another loaded resource needs them.</summary>
+    /// <summary>
+    /// Closes the packages and destroys what came from them; shared ones stay while another loaded resource needs them.
+    /// A load that is under way still reaches those who wait for it.
+    /// </summary>
     public void DisposeAndUnload()
     {
         foreach (var depend in mDependList)
@@ -141,8 +151,12 @@ public class QVResourceBase
                 depend.DisposeAndUnload();
         }
         MainAsset?.DisposeAndUnload();
+        var isWaitedFor = IsLoading;
         CoroutineManager.StopCoroutine(completing);
+        res = null;
         Forget("DisposeAndUnload");
+        if (isWaitedFor)
+            ResourceManager.StartLoadResource(this);
     }
 
     /// <summary>Drops the assets and keeps the packages, so that the next load is quick.</summary>
@@ -176,7 +190,6 @@ public class QVResourceBase
 
     private void oneLoadCompleted(DownloadItem item)
     {
-        hasError |= item.hasError;
         if (IsLoadDone() && completing is not { Done: false })
             completing = CoroutineManager.StartCoroutine(mIsResDebug ? oneLoadCompleted_Debug() : oneLoadCompleted_ab(item));
     }
@@ -227,6 +240,7 @@ public class QVResourceBase
     {
         // Until here a second request only adds its listener. From here a listener may unload the resource and load it again.
         completing = null;
+        hasError = MainAsset!.loadItem!.hasError || mDependList.Exists(static depend => depend.loadItem!.hasError);
         IsLoading = false;
         IsToAssets = true;
         LoadedSingal.Dispatch(this);
@@ -241,7 +255,6 @@ public class QVResourceBase
     private void Forget(string why)
     {
         IsToAssets = false;
-        res = null;
         IsLoading = false;
         if (IsModel)
             Log.Write(LogLevel.INFO, DownloadManager.LogSystem, "==========QVResourceBase {0}:{1}", [why, MainAsset!.ResName]);

@@ -10,6 +10,7 @@ public static partial class ResourceManager
     private const int LevelItemsInFrame = 20;
 
     private static readonly List<ResourceLevelInfo> m_resLevInfoList = [];
+    private static readonly HashSet<(string Folder, string Package)> listedLevels = [];
 
     /// <summary>For each level the packages that are still to be fetched.</summary>
     public static readonly Dictionary<int, List<string>> m_resLevList = [];
@@ -46,11 +47,10 @@ public static partial class ResourceManager
             return;
         if (uint.TryParse(root.Attribute("SvnVersion")?.Value, out var version))
             svnVersion = version;
-        var listedLevels = new HashSet<(string, string)>();
         foreach (var typeName in mResourceList.Keys)
         {
             foreach (var asset in root.Element(typeName)?.Elements("Asset") ?? [])
-                AddListed(typeName, new ListElement(asset), listedLevels);
+                AddListed(typeName, new ListElement(asset));
         }
         GameInstance.signals.packet.ResourceFileReady.Dispatch();
     }
@@ -119,7 +119,7 @@ public static partial class ResourceManager
         }
     }
 
-    private static void AddListed(string typeName, ListElement asset, HashSet<(string, string)> listedLevels)
+    private static void AddListed(string typeName, ListElement asset)
     {
         var (table, names) = (mResourceList[typeName], mResourceNameList[typeName]);
         var (id, version, level) = (asset.Number("Id"), asset.Number("Version"), (int)asset.Number("Level"));
@@ -150,9 +150,9 @@ public static partial class ResourceManager
         }
         if (!asset.IsSound() || !dependencies.TrueForAll(static depend => depend.IsSound()))
             return;
-        AddResLevInfo(level, name, (int)asset.Kilobytes("Size"), typeName, true, listedLevels);
+        AddResLevInfo(level, name, (int)asset.Kilobytes("Size"), typeName, true);
         foreach (var depend in dependencies)
-            AddResLevInfo((int)depend.Number("Level"), depend.Number("Name").ToString(), (int)depend.Kilobytes("Size"), Shared, false, listedLevels);
+            AddResLevInfo((int)depend.Number("Level"), depend.Number("Name").ToString(), (int)depend.Kilobytes("Size"), Shared, false);
         table.Add(id, resource);
         names.Add(name, resource);
     }
@@ -161,13 +161,13 @@ public static partial class ResourceManager
     {
         var (level, name, size) = ((int)element.Number("Level"), element.PackageName("Name"), (int)element.Kilobytes("Size"));
         if (element.IsSound())
-            AddResLevInfo(level, name, size, typeName, main, m_resLevInfoList.Select(static info => (info.typeName, info.name)).ToHashSet());
+            AddResLevInfo(level, name, size, typeName, main);
     }
 
     /// <summary>Packages of the first level come with the client; the others are noted once.</summary>
-    private static void AddResLevInfo(int level, string name, int size, string typeName, bool main, HashSet<(string, string)> listed)
+    private static void AddResLevInfo(int level, string name, int size, string typeName, bool main)
     {
-        if (level < 2 || !listed.Add((typeName, name)))
+        if (level < 2 || !listedLevels.Add((typeName, name)))
             return;
         var info = new ResourceLevelInfo();
         info.SetInfo(level, name, size, typeName, main);

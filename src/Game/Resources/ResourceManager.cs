@@ -210,6 +210,7 @@ public static partial class ResourceManager
         mName2TypeList.Clear();
         mCitedObjs.Clear();
         m_resLevInfoList.Clear();
+        listedLevels.Clear();
         m_resLevList.Clear();
         m_resLevSizeList.Clear();
     }

@@ -115,6 +115,26 @@ public sealed class ResourceTests : IDisposable
         Assert.True(Host.StepUntil(() => reloaded, 120));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Unloading_at_any_moment_of_a_load_still_serves_those_who_wait(bool withPackages)
+    {
+        for (var frames = 0; frames < 12; frames++)
+        {
+            object? loaded = null;
+            ResourceManager.LoadResource(Kind, 7, entry => loaded = entry.res);
+            Host.Step(frames);
+            if (withPackages)
+                ResourceManager.DisposeAndUnload(Kind, 7);
+            else
+                ResourceManager.UnloadAssets(Kind, 7);
+            Assert.True(Host.StepUntil(() => loaded != null, 120), $"after {frames} frames");
+            ResourceManager.DisposeAndUnload(Kind, 7);
+            Host.Step(2);
+        }
+    }
+
     [Fact]
     public void A_package_that_never_answers_fails_after_three_attempts_of_ten_seconds()
     {

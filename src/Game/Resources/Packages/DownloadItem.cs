@@ -141,8 +141,11 @@ public sealed class DownloadItem
     /// <summary>Closes the package and destroys everything that was taken out of it.</summary>
     public void DisposeAndUnload() => Unload(disposing: true);
 
-    internal static bool Exists(string url) =>
-        File.Exists(mPersistentDataPathNoHead + url) || File.Exists(mStreamingAssetsPathNoHead + url);
+    internal static bool Exists(string url)
+    {
+        var file = FileOf(url);
+        return File.Exists(mPersistentDataPathNoHead + file) || File.Exists(mStreamingAssetsPathNoHead + file);
+    }
 
     /// <summary>Another resource that is loaded or loading needs the package as a dependency.</summary>
     internal bool IsNeededBesides(QVResourceBase entry) =>
@@ -167,8 +170,7 @@ public sealed class DownloadItem
             Fail($"'{url}' leads out of the package folders");
             return;
         }
-        if (!url.Contains('.'))
-            url += Suffix;
+        url = FileOf(url);
         var patched = mPersistentDataPathNoHead + url;
         var isPatched = File.Exists(patched);
         act_url = isPatched ? patched : mStreamingAssetsPathNoHead + DeliveredName();
@@ -225,6 +227,8 @@ public sealed class DownloadItem
         retryTimes = 0;
         www.Cancel();
     }
+
+    private static string FileOf(string url) => url.Contains('.') ? url : url + Suffix;
 
     private string DeliveredName()
     {

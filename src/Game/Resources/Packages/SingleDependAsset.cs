@@ -61,7 +61,7 @@ public class SingleDependAsset(string name, uint version, uint size)
         Take(DownloadManager.GetDownload(Url, Version, (int)Size, isLock ? 1 : 0, false, Math.Max(Level, 1), Level > 1), owner);
     }
 
-    public bool isExist() => DownloadItem.Exists(Url + ".asset");
+    public bool isExist() => DownloadItem.Exists(Url);
 
     public object[]? LoadAllAssets() => m_downLoad?.sourceAB?.GetAll().ToArray();
 
