@@ -101,9 +101,9 @@ public partial class AudioManager : QVSingleton<AudioManager>
     {
         foreach (var node in m_audioList.Values)
         {
-            if (!node.m_isSleep || node.m_audioSource.Alive() is not { IsPlaying: false } source)
-                continue;
-            source.Play();
+            // What was stopped in the meantime stays silent.
+            if (node is { m_isSleep: true, m_audioState: AudioNode.AudioState.Play } && node.m_audioSource.Alive() is { IsPlaying: false } source)
+                source.Play();
             node.m_isSleep = false;
         }
         ChangeMusicVolumeWhenPlaySound();

@@ -9,13 +9,20 @@ public class QVLuaGridItemRender : QVGridItemRender
     /// <summary>The prefix of the global functions.</summary>
     [Stored] public string moudelFileName = "";
 
+    private string breathHook = "";
+
     public override void Init()
     {
         base.Init();
+        breathHook = componentFileName + ".Breath";
         CallBoth("Init");
     }
 
-    public override void Breath() => CallTable("Breath");
+    public override void Breath()
+    {
+        if (componentFileName.Length > 0)
+            LuaHook.Call(breathHook, this);
+    }
 
     public override void SetData(object? data)
     {

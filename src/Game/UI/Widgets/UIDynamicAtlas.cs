@@ -44,7 +44,6 @@ public class UIDynamicAtlas : QVSingleton<UIDynamicAtlas>
             return;
         }
         ResourceManager.StartLoadResource(resource);
-        resource.LoadedSingal.AddListener(resource.setResource);
     }
 
     /// <summary>An atlas has arrived.</summary>
@@ -63,7 +62,7 @@ public class UIDynamicAtlas : QVSingleton<UIDynamicAtlas>
             Serve(request, atlas);
     }
 
-    /// <summary>An atlas could not be loaded: the next sprite that wants it tries again.</summary>
+    /// <summary>An atlas could not be loaded: the sprites that wait for it stay as they are.</summary>
     public void onAtlasError(uint key)
     {
         Log.Write(LogLevel.WARN, "UIDynamicAtlas, 资源管理器返回了一个错误Atlas, {0}", [key]);
