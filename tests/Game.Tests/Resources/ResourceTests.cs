@@ -154,7 +154,7 @@ public sealed class ResourceTests : IDisposable
         Assert.StartsWith("Timeout, start:", item.error);
         Assert.Equal(7u, item.version);
         // Lets the readers go, also one that opens the pipe only now.
-        using (File.Open(pipe, FileMode.Open, FileAccess.ReadWrite))
+        using (File.Open(pipe, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite))
             Assert.True(SpinWait.SpinUntil(static () => RealWork.Count == 0, TimeSpan.FromSeconds(20)));
     }
 
