@@ -6,12 +6,11 @@ namespace Game.Tests;
 public sealed class LuaBootTests : IDisposable
 {
     private const string awaited = """
-        BattleResult Decompression DialogOper EFlyStrType EUnLockID Eudemon EudmonResultInfo EventOper GuideOper
+        BattleResult DialogOper EFlyStrType EUnLockID Eudemon EudmonResultInfo EventOper GuideOper
         HuaweiOBSManager Joystick JoystickDefine JoystickDefine_MoveDir MODE_BATTLE MeshFilterHelper Monster
-        MonsterAppearInfo NPCAppearInfo Npc OverseasSDKMgr PB_One_EffectData PathHelper PlotManage
-        PlotUIType QVAnimationManager QVG3dDynObject QVG3dEffect QVG3dModel QVG3dObject QVGoods QVGoods_EGoodsType
-        QVLoopTex QVObjectModel ScreenShotMgr SequencerOper SingleModelRTT TweenHelper VersionResourceHelp
-        WaitSwitchCompleteOper eBattleRetureType
+        MonsterAppearInfo NPCAppearInfo Npc PB_One_EffectData PathHelper QVG3dModel QVGoods QVGoods_EGoodsType
+        QVLoopTex QVObjectModel ScreenShotMgr SequencerOper SingleModelRTT TweenHelper WaitSwitchCompleteOper
+        eBattleRetureType
         """;
 
     private static readonly string scripts = Path.Combine(Path.GetDirectoryName(Here())!, "../../../sample/Scripts/");
@@ -160,6 +159,23 @@ public sealed class LuaBootTests : IDisposable
         Scripts.Update();
         Assert.Equal(2.0, Scripts.lua.GetGlobal("frames"));
         Assert.Single(errors, error => error.Contains("tired"));
+    }
+
+    [Fact]
+    public void A_hook_of_each_frame_allocates_nothing()
+    {
+        Scripts.lua.Run("Lamp = { Update = function(self) self.Layer = 3 end }");
+        var lamp = new SceneObject("lamp");
+        Call(100);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Call(1000);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Call(int times)
+        {
+            for (var i = 0; i < times; i++)
+                LuaHook.CallIn("Lamp", "Update", lamp);
+        }
     }
 
     [Fact]

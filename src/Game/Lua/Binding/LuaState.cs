@@ -295,15 +295,18 @@ public sealed unsafe class LuaState : IDisposable
         return false;
     }
 
+    /// <summary>The parts of a name as script texts, which are made once.</summary>
     private int[] PathOf(nint stack, string name)
     {
         if (paths.TryGetValue(name, out var path))
             return path;
-        path = Array.ConvertAll(SplitName(name), part =>
+        var parts = SplitName(name);
+        path = new int[parts.Length];
+        for (var i = 0; i < parts.Length; i++)
         {
-            LuaStack.Push(stack, part);
-            return Reference(stack);
-        });
+            LuaStack.Push(stack, parts[i]);
+            path[i] = Reference(stack);
+        }
         return paths[name] = path;
     }
 
