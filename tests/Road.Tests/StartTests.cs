@@ -40,6 +40,13 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_player_may_go_on_without_a_patch_that_cannot_be_fetched()
+    {
+        installation.Offer(1, ("Resource/note", [1]));
+        FreshStart.Run(installation, WithoutPatch);
+    }
+
+    [Fact]
     public void A_build_with_a_key_takes_only_signed_patches()
     {
         installation.Offer(1, ("Resource/note", [1]));
@@ -134,6 +141,15 @@ public sealed class StartTests : IDisposable
         client.EnterMainScene();
         Assert.Equal(2, client.Count("bytes=0-"));
         Assert.Equal(ConfigFile.instance.StreamVersion + 1, ServiceInfo.Version);
+    }
+
+    private static void WithoutPatch(string folder)
+    {
+        using var client = new RunningClient(folder, static servers => servers.Web.Faults.Add(new WebFault(WebFaultKind.Missing, "/patch")));
+        client.Answer(static screen => screen.TipCancelBtn);
+        client.EnterMainScene();
+        Assert.Equal(ConfigFile.instance.StreamVersion, ServiceInfo.Version);
+        Assert.False(File.Exists(folder + "/data/Resource/note"));
     }
 
     private static void UnsignedThenSigned(string folder)
