@@ -80,6 +80,28 @@ internal sealed class RunningClient : IDisposable
         Host.Step();
     }
 
+    /// <summary>Replaces what a field of the interface holds.</summary>
+    public void Write(SceneObject field, string text)
+    {
+        Click(field);
+        Strike(KeyCode.LeftControl, KeyCode.A);
+        Strike(KeyCode.Backspace);
+        user.Type(text);
+        Host.Step(2);
+    }
+
+    private void Strike(params KeyCode[] keys)
+    {
+        foreach (var key in keys)
+        {
+            user.Press(key);
+            Host.Step();
+        }
+        foreach (var key in keys)
+            user.Release(key);
+        Host.Step();
+    }
+
     public int Count(string line) => Servers.Transcript.Lines.Count(one => one.Contains(line));
 
     public void Dispose()

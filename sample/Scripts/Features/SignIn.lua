@@ -6,6 +6,9 @@ local SignIn = {}
 
 local LOGIN_SCENE = 6
 
+-- Kinds of scene: in the game a broken line is mended, at the login it isn't.
+local AT_LOGIN, IN_GAME = 2, 5
+
 -- What the game server answers to a sign-in without a role, and to the creation of one.
 local ROLE = 1001 -- u8 result, text
 local NO_ROLE, MADE = 0, 1
@@ -30,6 +33,7 @@ end
 
 -- Back to the first window, whatever is open. The client asks for it too, when it gives a broken line up.
 function SignIn.leave()
+  GameInstance.scene.CurSceneType = AT_LOGIN
   GameInstance.signals.commanUI.HideAllUI:Dispatch()
   show(EUIPanel.eLoginUI)
 end
@@ -65,10 +69,18 @@ function MainPlayerHandler.HandPackage(part, body)
     PlayerCard.server = body:readString()
   elseif part == COMPLETE then
     ServiceInfo.time_c2s = body:readLong() - TimeHelper.GetClientTimeMs()
+    GameInstance.scene.CurSceneType = IN_GAME
     -- Each login of a run brings its data anew.
     GameInstance.IsInitData = false
     GameInstance.IsInitData = true
   end
+end
+
+-- The role window belongs to the client, its way back to the scripts.
+local function addWayBack(panel, shown)
+  if panel ~= EUIPanel.eChooseRoleUI or not shown then return end
+  local window = GameInstance.ui:GetUIControl(panel).m_view.Owner
+  EventListener.Get(window:Find("Close")).Clicked = function() GameInstance.net:ReturnLoginScene() end
 end
 
 function SignIn.start()
@@ -76,6 +88,7 @@ function SignIn.start()
   Packets.on(ROLE, SignIn.onRole)
   Packets.on(NAME, SignIn.onName)
   PlayerCard.define()
+  GameInstance.signals.commanUI.Active:AddListener(addWayBack)
   GameInstance.signals.engine.LoginSuccess:AddListener(function() PlayerCard.panel:open() end)
   GameInstance.signals.scene.switchScene:AddListener(function(scene)
     if scene == LOGIN_SCENE then SignIn.leave() end

@@ -1,0 +1,67 @@
+namespace Game.Road;
+
+/// <summary>The person at the client: looks at its windows by panel id and uses what stands in them.</summary>
+internal sealed class Player(RunningClient client)
+{
+    /// <summary>The server buttons of the open tab.</summary>
+    public IEnumerable<SceneObject> Servers =>
+        Window(EUIPanel.eServerListUI).Find("Servers")!.Children.Where(static server => server.ActiveInHierarchy);
+
+    public static string NameOf(SceneObject server) => server.Find("NameLbl")!.GetComponent<Label>()!.Text;
+
+    public SceneObject Window(uint panel)
+    {
+        Await(panel);
+        return ((UITemplateMediator)GameInstance.ui.GetUIControl(panel)!).m_view!.Owner;
+    }
+
+    /// <summary>Waits until a window is open and has come to rest.</summary>
+    public void Await(uint panel)
+    {
+        client.Await(() => GameInstance.ui.GetUIControl(panel) is UITemplateMediator { m_view.activeSelf: true } window && window.IsShow(), $"Panel {panel}");
+        Host.Step(5);
+    }
+
+    /// <summary>The windows that stay open once nothing moves any more.</summary>
+    public List<uint> Settled()
+    {
+        Host.Step(60);
+        return GameInstance.ui.GetAllIsShowUI();
+    }
+
+    public void Click(uint panel, string path)
+    {
+        client.Click(Find(panel, path));
+        Host.Step(5);
+    }
+
+    public void Write(uint panel, string path, string text) => client.Write(Find(panel, path), text);
+
+    public string Text(uint panel, string path) => Find(panel, path).GetComponent<Label>()!.Text;
+
+    public InputField Field(uint panel, string path) => Find(panel, path).GetComponent<InputField>()!;
+
+    /// <summary>From the first window or the account window to a server of the top tab.</summary>
+    public void ChooseServer(string name)
+    {
+        if (GameInstance.ui.GetUIControl(EUIPanel.eAccountManagerUI)?.IsShow() != true)
+            Click(EUIPanel.eLoginUI, "Account");
+        Click(EUIPanel.eAccountManagerUI, "Sheet/Server");
+        client.Click(Servers.Single(server => NameOf(server) == name));
+        Await(EUIPanel.eAccountManagerUI);
+    }
+
+    public void SignIn(string account, string password)
+    {
+        Write(EUIPanel.eAccountManagerUI, "Sheet/Name", account);
+        Write(EUIPanel.eAccountManagerUI, "Sheet/Password", password);
+        Click(EUIPanel.eAccountManagerUI, "Sheet/Enter");
+    }
+
+    private SceneObject Find(uint panel, string path)
+    {
+        var found = Window(panel).Find(path);
+        Assert.True(found is { ActiveInHierarchy: true }, $"Panel {panel} shows no \"{path}\"");
+        return found!;
+    }
+}

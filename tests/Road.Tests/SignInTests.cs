@@ -1,0 +1,189 @@
+using System.Text.RegularExpressions;
+using Sample.Servers;
+
+namespace Game.Road;
+
+/// <summary>The way from the first window to the game, as a player clicks it.</summary>
+public sealed class SignInTests : IDisposable
+{
+    private const uint Card = 170;
+    private const string Password = "river stone";
+
+    private readonly Installation installation = new();
+
+    public void Dispose() => installation.Dispose();
+
+    [Fact]
+    public void A_new_player_signs_up_and_later_signs_in_with_one_click()
+    {
+        FreshStart.Run(installation, SignUpAndSignInAgain);
+        FreshStart.Run(installation, SignInAfterRestart);
+        var written = Directory.GetFiles(installation.Folder, "*", SearchOption.AllDirectories).Where(static file => !file.Contains("/packaged/"));
+        Assert.DoesNotContain(written, static file => File.ReadAllText(file).Contains(Password));
+    }
+
+    [Fact]
+    public void Refused_players_read_why_and_try_again() => FreshStart.Run(installation, RefusedTwice);
+
+    [Fact]
+    public void Servers_stand_in_tabs_of_ten_and_those_at_rest_stay_closed() => FreshStart.Run(installation, BrowseServers);
+
+    [Fact]
+    public void Every_window_can_be_left_again() => FreshStart.Run(installation, LeaveEverything);
+
+    [Fact]
+    public void A_changed_password_counts_from_then_on() => FreshStart.Run(installation, ChangePassword);
+
+    private static void SignUpAndSignInAgain(string folder)
+    {
+        using var client = new RunningClient(folder);
+        var player = new Player(client);
+        player.Click(EUIPanel.eLoginUI, "Account");
+        player.Click(EUIPanel.eAccountManagerUI, "Sheet/Register");
+        player.Write(EUIPanel.eRegisterUI, "Sheet/Name", "mira");
+        player.Write(EUIPanel.eRegisterUI, "Sheet/Password", Password);
+        player.Click(EUIPanel.eRegisterUI, "Sheet/Register");
+        player.Click(EUIPanel.eChooseRoleUI, "Sheet/Random");
+        client.Await(() => player.Field(EUIPanel.eChooseRoleUI, "Sheet/Name").Text != "", "A proposed name");
+        player.Write(EUIPanel.eChooseRoleUI, "Sheet/Name", "Fernfoot");
+        player.Click(EUIPanel.eChooseRoleUI, "Sheet/Enter");
+
+        Assert.Equal("Fernfoot", player.Text(Card, "Card/Name"));
+        Assert.Equal([Card], GameInstance.ui.GetAllIsShowUI());
+        var road = client.Servers.Transcript.Lines
+            .Where(static line => !line.Contains(" 1012 ") && !line.Contains("1504"))
+            .Select(static line => Regex.Match(line, @"(?<=^[0-9.]+ )(login|game)#1 (<-|->) [0-9]+( (step|part|result)=[0-9]+)?").Value)
+            .Where(static line => line.Length > 0);
+        Assert.Equal(
+            """
+            login#1 <- 1055
+            login#1 -> 1052
+            game#1 <- 1052
+            game#1 -> 1001 result=0
+            game#1 <- 1083
+            game#1 -> 1083
+            game#1 <- 1001
+            game#1 -> 1001 result=1
+            game#1 -> 1006 part=2
+            game#1 <- 1010 step=137
+            game#1 -> 1010 step=138
+            game#1 <- 1010 step=138
+            game#1 -> 1010 step=139
+            game#1 <- 1010 step=139
+            game#1 -> 1006 part=3
+            game#1 <- 1010 step=140
+            game#1 -> 1010 step=140
+            """.Split('\n'), road);
+        Assert.True(GameInstance.waitMsg.GetIsFinish());
+
+        player.Click(Card, "Card/Leave");
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Await(Card);
+        Assert.Equal(2, client.Count("<- 1010 step=140"));
+        Assert.Equal(1, client.Count("<- 1093"));
+    }
+
+    private static void SignInAfterRestart(string folder)
+    {
+        using var client = new RunningClient(folder, static servers => AddPlayer(servers, "mira", "Fernfoot"));
+        var player = new Player(client);
+        Assert.Contains("25-Tidegate", player.Text(EUIPanel.eLoginUI, "Server/Name"));
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        Assert.Equal("Fernfoot", player.Text(Card, "Card/Name"));
+    }
+
+    private static void RefusedTwice(string folder)
+    {
+        using var client = new RunningClient(folder, static servers => AddPlayer(servers, "mira", "Fernfoot"));
+        var player = new Player(client);
+        player.ChooseServer("25-Tidegate (new)");
+        player.SignIn("mira", "river sand");
+        Assert.Contains("check your account", player.Text(EUIPanel.eMessageBox, "Window/Text"));
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+        Assert.True(GameInstance.waitMsg.GetIsFinish());
+
+        // the server of an earlier visit may rest today
+        GameInstance.model.login.userInfo.MissionWord = Password;
+        GameInstance.model.login.userInfo.ServerName = "s07";
+        player.Click(EUIPanel.eAccountManagerUI, "Close");
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        Assert.Contains(player.Window(EUIPanel.eFloatWordUI).GetComponentsInChildren<Label>(), static label => label.Text.StartsWith("This server rests"));
+
+        player.Click(EUIPanel.eLoginUI, "Account");
+        player.ChooseServer("25-Tidegate (new)");
+        player.SignIn("mira", Password);
+        player.Await(Card);
+    }
+
+    private static void BrowseServers(string folder)
+    {
+        using var client = new RunningClient(folder);
+        var player = new Player(client);
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        var tabs = player.Window(EUIPanel.eServerListUI).Find("Tabs/Grid")!.Children.ToList();
+        Assert.Equal(["New and recommended", "21 - 25", "11 - 20", "1 - 10"], tabs.Select(static tab => tab.Find("Label")!.GetComponent<Label>()!.Text.Trim()));
+        var counts = new List<int>();
+        foreach (var tab in tabs)
+        {
+            client.Click(tab);
+            counts.Add(player.Servers.Count());
+        }
+        Assert.Equal([2, 5, 10, 10], counts);
+        Assert.Equal("1-Fernbrook", Player.NameOf(player.Servers.First()));
+
+        client.Click(player.Servers.Single(static server => Player.NameOf(server) == "7-Pebble Bay"));
+        Host.Step(30);
+        Assert.Equal([EUIPanel.eServerListUI], GameInstance.ui.GetAllIsShowUI());
+        client.Click(player.Servers.Single(static server => Player.NameOf(server) == "8-Thornfield"));
+        Assert.Equal("8-Thornfield", player.Text(EUIPanel.eAccountManagerUI, "Sheet/Server/Name"));
+    }
+
+    private static void LeaveEverything(string folder)
+    {
+        using var client = new RunningClient(folder);
+        var player = new Player(client);
+        for (var round = 0; round < 2; round++)
+        {
+            player.Click(EUIPanel.eLoginUI, "Enter");
+            player.Click(EUIPanel.eServerListUI, "Close");
+            player.Click(EUIPanel.eLoginUI, "Account");
+            player.Click(EUIPanel.eAccountManagerUI, "Sheet/Change");
+            Host.Step(60);
+            player.Click(EUIPanel.eAccountManagerUI, "ChangePassword/Cancel");
+            player.Click(EUIPanel.eAccountManagerUI, "Sheet/Register");
+            player.Click(EUIPanel.eRegisterUI, "Sheet/Back");
+            player.Click(EUIPanel.eAccountManagerUI, "Close");
+            Assert.Equal([EUIPanel.eLoginUI], player.Settled());
+        }
+        client.Servers.Accounts.Create("mira", Password);
+        player.ChooseServer("25-Tidegate (new)");
+        player.SignIn("mira", Password);
+        player.Click(EUIPanel.eChooseRoleUI, "Close");
+        Assert.Equal([EUIPanel.eLoginUI], player.Settled());
+        client.Await(() => !client.Servers.Game.Lines.Any(), "The end of the game's line");
+    }
+
+    private static void ChangePassword(string folder)
+    {
+        using var client = new RunningClient(folder, static servers => AddPlayer(servers, "mira", "Fernfoot"));
+        var player = new Player(client);
+        player.ChooseServer("25-Tidegate (new)");
+        player.Click(EUIPanel.eAccountManagerUI, "Sheet/Change");
+        Host.Step(60);
+        player.Write(EUIPanel.eAccountManagerUI, "ChangePassword/Name", "mira");
+        player.Write(EUIPanel.eAccountManagerUI, "ChangePassword/Old", Password);
+        player.Write(EUIPanel.eAccountManagerUI, "ChangePassword/New", "hill top");
+        player.Click(EUIPanel.eAccountManagerUI, "ChangePassword/Sure");
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+        player.Click(EUIPanel.eAccountManagerUI, "ChangePassword/Cancel");
+        player.SignIn("mira", "hill top");
+        player.Await(Card);
+    }
+
+    private static void AddPlayer(LocalServers servers, string account, string role)
+    {
+        var made = servers.Accounts.Create(account, Password)!;
+        made.StartSession("s25");
+        servers.Accounts.CreateRole(made, role, 111010);
+    }
+}
