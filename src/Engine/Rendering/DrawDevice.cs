@@ -84,7 +84,7 @@ internal sealed unsafe class DrawDevice
     {
         var light = from.Light;
         var strength = 0f;
-        if (light is { CastsShadows: true } && list.Camera is { Orthographic: false } camera)
+        if (light is { CastsShadows: true } && list.Camera is { Orthographic: false } camera && HasCasters(list))
         {
             shadows.Draw(list, camera, light, ref statistics);
             SetTarget(target);
@@ -134,6 +134,18 @@ internal sealed unsafe class DrawDevice
         Gl.BindVertexArray(quickArray);
         Gl.DrawArrays(Gl.Triangles, 0, 3);
         Gl.BindVertexArray(0);
+    }
+
+    // Most cameras of a stack show nothing for long; wiping the map for each of them costs more than their picture.
+    private static bool HasCasters(DrawList list)
+    {
+        foreach (var batch in list.Batches)
+        {
+            ref var command = ref list.Command(batch.Command);
+            if (command.Mesh != null && command.Material.Shader.CastsShadows)
+                return true;
+        }
+        return false;
     }
 
     private void DrawMesh(DrawList list, in DrawCommand command, Mesh mesh, ref DrawStatistics statistics)

@@ -132,6 +132,7 @@ public static class Graphics
         if (device == null || !Window.IsOpen)
         {
             Count(Overlay);
+            Statistics = statistics;
             return;
         }
         device.SetTarget(null);
