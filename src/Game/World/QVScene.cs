@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The scene manager: which scene the client is in, and the way to the next one.</summary>
 public class QVScene : IProcessLoad, IBehaviourListener
 {
-    /// <summary>The scene whose package goes once the login windows are up.</summary>
+    /// <summary>The main scene, as scene tables number it. Its package bears a number of its own.</summary>
     public const uint GoSceneId = 10000000;
 
     /// <summary>World units along one side of a cell of the walkable grid.</summary>

@@ -102,5 +102,10 @@ public sealed class AudioTests : IDisposable
         audio.ResumeAudio();
         Assert.True(Source(Song).IsPlaying);
         Assert.False(Source(Click).IsPlaying);
+
+        audio.SleepAudio();
+        audio.StopAudio(Song, true);
+        audio.ResumeAudio();
+        Assert.False(Source(Song).IsPlaying);
     }
 }

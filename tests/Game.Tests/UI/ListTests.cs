@@ -3,7 +3,7 @@ namespace Game.Tests;
 public class ListTests
 {
     /// <summary>A grid of cells 100 high; in a scroll view 450 high when it is to be virtual.</summary>
-    private static (QVGrid Grid, QVUIGrid Layout) Build(bool isVirtual)
+    internal static (QVGrid Grid, QVUIGrid Layout) Build(bool isVirtual)
     {
         var view = new SceneObject("View");
         if (isVirtual)
@@ -25,7 +25,7 @@ public class ListTests
         return (grid, layout);
     }
 
-    private static QVList Items(int count)
+    internal static QVList Items(int count)
     {
         var list = new QVList("");
         for (var i = 0; i < count; i++)

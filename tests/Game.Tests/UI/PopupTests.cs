@@ -48,6 +48,7 @@ public class PopupTests
         client.Settle();
         Assert.Equal(["yes"], heard);
         Assert.False(view.activeSelf);
+        Assert.Empty(PanelClient.Ui.GetAllIsShowUI());
 
         PopupHelper.Alert("third", null, _ => heard.Add("no"), false);
         client.Settle();

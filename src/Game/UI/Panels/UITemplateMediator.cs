@@ -113,6 +113,9 @@ public class UITemplateMediator : UIBaseMediator
 
     public override Vector3 GetPos() => m_view.Alive()?.Owner.LocalPosition ?? Vector3.Zero;
 
+    /// <summary>A view may also have hidden itself, as message boxes do.</summary>
+    public override bool IsShow() => mIsShow && m_view.Alive() is { activeSelf: true };
+
     public override bool IsResourceLoaded() => m_view.Alive() != null;
 
     public bool IsHideTween() => m_view.Alive() is { isHideTween: true };

@@ -46,14 +46,14 @@ public class UIEventListener : EventListener
         if (!HearsPointer)
             return;
         base.OnPress(pressed);
-        if (onLongPress is null)
-            return;
-        _isPressed = pressed;
+        _isPressed = pressed && onLongPress != null;
         if (!pressed)
             return;
         _doLongPress = false;
         _longClickTime = Clock.UtcNow.AddSeconds(_longClickDuration);
     }
+
+    protected override void OnDisabled() => _isPressed = false;
 
     protected override void OnFrame()
     {

@@ -1,0 +1,30 @@
+namespace Game.Tests;
+
+public class SteadyFrameTests
+{
+    [Fact]
+    public void Open_panels_and_long_lists_allocate_nothing_while_nothing_happens()
+    {
+        using var client = new PanelClient((201, "Window\n  [UIBaseView] isBackground: yes\n  [DrawPanel]\n"));
+        client.Register(201);
+        client.Show(201);
+        var (grid, _) = ListTests.Build(isVirtual: true);
+        grid.SetDataProvider(ListTests.Items(100));
+
+        Step(30);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Step(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        static void Step(int frames)
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                Host.Step();
+                PanelClient.Ui.Breathe();
+                GameInstance.audioMgr.Breathe();
+                DownloadManager.Update();
+            }
+        }
+    }
+}
