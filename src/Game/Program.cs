@@ -20,7 +20,15 @@ public static class Program
             return 1;
         }
 
-        Host.Start(Window.Open(Title, width, height));
+        try
+        {
+            Host.Start(Window.Open(Title, width, height));
+        }
+        catch (NotSupportedException fault)
+        {
+            Console.Error.WriteLine(fault.Message);
+            return 1;
+        }
         if (!Enter())
         {
             Console.Error.WriteLine($"{Folders.Packaged} lacks the client's own files; CLIENT_PACKAGED_FOLDER names another folder");

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine;
@@ -24,7 +25,9 @@ public sealed class Window : IScreen
             throw new InvalidOperationException("The window is open already.");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
-        Raylib.InitWindow(width, height, title);
+        // Without a display the window library would end the whole process.
+        if (HasDisplay())
+            Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady())
             throw new NotSupportedException("No window can be opened: is there a display with OpenGL 3.3?");
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -34,6 +37,23 @@ public sealed class Window : IScreen
         Screen.Start(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         return new Window();
     }
+
+    private static bool HasDisplay()
+    {
+        if (!OperatingSystem.IsLinux())
+            return true;
+        var display = XOpenDisplay(0);
+        if (display == 0)
+            return false;
+        _ = XCloseDisplay(display);
+        return true;
+    }
+
+    [DllImport("libX11.so.6")]
+    private static extern nint XOpenDisplay(nint name);
+
+    [DllImport("libX11.so.6")]
+    private static extern int XCloseDisplay(nint display);
 
     public void PollEvents()
     {
