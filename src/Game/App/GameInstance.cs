@@ -59,6 +59,7 @@ public static class GameInstance
             }
             return m_scene;
         }
+        internal set => m_scene = value;
     }
 
     public static NetworkManager net

@@ -16,7 +16,7 @@ public sealed class LuaBootTests : IDisposable
     private static readonly string scripts = Path.Combine(Path.GetDirectoryName(Here())!, "../../../sample/Scripts/");
     private readonly List<string> errors = [];
     private readonly List<string> folders = [.. Util.luaPaths];
-    private readonly (SignalInstance Signals, UIInstance Ui) earlier = (GameInstance.signals, GameInstance.ui);
+    private readonly (QVScene Scene, SignalInstance Signals, UIInstance Ui) earlier = (GameInstance.scene, GameInstance.signals, GameInstance.ui);
 
     public LuaBootTests()
     {
@@ -24,7 +24,8 @@ public sealed class LuaBootTests : IDisposable
         LuaScriptMgr.Reset();
         GameInstance.net = new NetworkManager();
         GameInstance.lua = new LuaManager();
-        // Scripts register their panels anew each time.
+        // Scripts register their panels anew each time, and their listeners go with them.
+        GameInstance.scene = new QVScene();
         GameInstance.signals = new SignalInstance();
         GameInstance.ui = new UIInstance();
         Util.luaPaths.Clear();
@@ -38,7 +39,7 @@ public sealed class LuaBootTests : IDisposable
     public void Dispose()
     {
         LuaScriptMgr.Reset();
-        (GameInstance.signals, GameInstance.ui) = earlier;
+        (GameInstance.scene, GameInstance.signals, GameInstance.ui) = earlier;
         Util.luaPaths.Clear();
         Util.luaPaths.AddRange(folders);
         EngineLog.Received -= Note;
