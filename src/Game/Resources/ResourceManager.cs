@@ -96,6 +96,9 @@ public static partial class ResourceManager
 
     public static QVResourceBase LoadResourceByRes(QVResourceBase resource, Action<QVResourceBase>? loadComplete)
     {
+        // What failed is read again: it may have been mended since.
+        if (resource is { IsToAssets: true, MainAsset.loadItem.hasError: true })
+            resource.DisposeAndUnload();
         if (resource.IsToAssets)
         {
             loadComplete?.Invoke(resource);

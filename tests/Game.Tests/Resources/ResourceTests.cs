@@ -102,7 +102,6 @@ public sealed class ResourceTests : IDisposable
         }
 
         File.WriteAllBytes(file, content);
-        ResourceManager.DisposeAndUnload(Kind, 7);
         Assert.NotNull(client.Load(Kind, 7).res);
     }
 

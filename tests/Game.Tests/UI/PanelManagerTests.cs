@@ -44,7 +44,9 @@ public class PanelManagerTests
     public void A_panel_that_cannot_be_loaded_displaces_nothing()
     {
         using var client = new PanelClient((201, Plain), (203, Plain));
-        File.WriteAllBytes(Folders.Packaged + "/Resource/UIPanel/P203.asset", new byte[100]);
+        var file = Folders.Packaged + "/Resource/UIPanel/P203.asset";
+        var content = File.ReadAllBytes(file);
+        File.WriteAllBytes(file, new byte[100]);
         using var log = new CapturedLog();
         client.Register(201);
         client.Register(203);
@@ -52,6 +54,10 @@ public class PanelManagerTests
         PanelClient.Ui.HideAndLoad(0, 203, null);
         client.Settle();
         Assert.Equal([201u], PanelClient.Ui.GetAllIsShowUI());
+
+        File.WriteAllBytes(file, content);
+        client.Show(203);
+        Assert.Equal([201u, 203u], PanelClient.Ui.GetAllIsShowUI());
     }
 
     [Fact]

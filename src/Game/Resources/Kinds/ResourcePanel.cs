@@ -22,9 +22,6 @@ public class ResourcePanel : QVResourceBase
     /// <summary>The panel's own copy.</summary>
     public SceneObject? PanelObject { get; private set; }
 
-    /// <summary><see cref="CreateUI"/> already listens to <see cref="QVResourceBase.LoadedSingal"/>.</summary>
-    public bool IsAddEvent { get; set; }
-
     public UIBaseMediator? mMediator { get; private set; }
 
     public static void RegisterRes() => ResourceManager.AddResourceType(ResTypeName, typeof(ResourcePanel));

@@ -150,16 +150,7 @@ public partial class UIInstance
             template.AddPanelKey(panelID);
         template.CurPanel = ePanel;
         template.ParentTF = AnchorOf(ePanel);
-        if (template.IsLoadAndAssetDone())
-        {
-            template.CreateUI(template);
-            return;
-        }
-        ResourceManager.StartLoadResource(template);
-        if (template.IsAddEvent)
-            return;
-        template.IsAddEvent = true;
-        template.LoadedSingal.AddListener(template.CreateUI);
+        ResourceManager.LoadResourceByRes(template, template.CreateUI);
     }
 
     public void ShowMainUI() => Show(EUIPanel.eMainPlayerInfo, null);
@@ -232,13 +223,7 @@ public partial class UIInstance
         }
         template.CurPanel = ePanel;
         template.ParentTF = AnchorOf(ePanel);
-        if (template.IsLoadAndAssetDone())
-        {
-            template.OriginalUI(template);
-            return;
-        }
-        ResourceManager.StartLoadResource(template);
-        template.LoadedSingal.AddListener(template.OriginalUI);
+        ResourceManager.LoadResourceByRes(template, template.OriginalUI);
     }
 
     /// <summary>Ends once the panel's closing movement is over.</summary>
