@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public static class Program
 {
-    private const string Title = "Creature World";
+    private const string Title = "Strays of Saltmere";
 
     /// <summary>"--size 1920x1080" sets the window's size.</summary>
     public static int Main(string[] args)
