@@ -25,9 +25,7 @@ public sealed class Window : IScreen
             throw new InvalidOperationException("The window is open already.");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
-        // Without a display the window library would end the whole process.
-        if (HasDisplay())
-            Raylib.InitWindow(width, height, title);
+        OpenWindow(width, height, title);
         if (!Raylib.IsWindowReady())
             throw new NotSupportedException("No window can be opened: is there a display with OpenGL 3.3?");
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -38,15 +36,16 @@ public sealed class Window : IScreen
         return new Window();
     }
 
-    private static bool HasDisplay()
+    /// <summary>Without a display the window library would end the whole process.</summary>
+    private static void OpenWindow(int width, int height, string title)
     {
-        if (!OperatingSystem.IsLinux())
-            return true;
-        var display = XOpenDisplay(0);
+        var display = OperatingSystem.IsLinux() ? XOpenDisplay(0) : -1;
         if (display == 0)
-            return false;
-        _ = XCloseDisplay(display);
-        return true;
+            return;
+        Raylib.InitWindow(width, height, title);
+        // Not earlier: a display that its last user leaves may start anew and refuse the next one meanwhile.
+        if (display != -1)
+            _ = XCloseDisplay(display);
     }
 
     [DllImport("libX11.so.6")]
