@@ -3,12 +3,15 @@ namespace Game.Tests;
 public class SteadyFrameTests
 {
     [Fact]
-    public void Open_panels_and_long_lists_allocate_nothing_while_nothing_happens()
+    public void Open_panels_and_lists_of_scripted_cells_allocate_nothing_while_nothing_happens()
     {
         using var client = new PanelClient((201, "Window\n  [UIBaseView] isBackground: yes\n  [DrawPanel]\n"));
         client.Register(201);
         client.Show(201);
         var (grid, _) = ListTests.Build(isVirtual: true);
+        LuaScriptMgr.Instance.lua.Run("Row = {} function Row.Breath(cell) end", "test");
+        grid.itemRenderObj = new SceneObject("Row");
+        grid.itemRenderObj.AddComponent<QVLuaGridItemRender>().componentFileName = "Row";
         grid.SetDataProvider(ListTests.Items(100));
 
         Step(30);
