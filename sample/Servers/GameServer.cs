@@ -11,7 +11,7 @@ public sealed class GameServer(LocalServers servers, int port) : WireServer(serv
     private const double KeepAliveEvery = 5;
     private const double KeepAlivePatience = 30;
     private const uint ClockTolerance = 60_000;
-    private const double AnnouncementAfter = 3;
+    private const double AnnouncementAfter = 12;
 
     private static readonly string[] firstNames = ["Ash", "Bryn", "Cleo", "Dara", "Edda", "Finn", "Gale", "Hale", "Ivo", "June"];
     private static readonly string[] lastNames = ["brook", "field", "glen", "hollow", "marsh", "moor", "ridge", "thorn", "vale", "wick"];

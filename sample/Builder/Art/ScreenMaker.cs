@@ -13,7 +13,7 @@ public sealed class ScreenMaker : IAssetMaker
 
     private static void Make(Import result)
     {
-        result.Add(new Material("Unlit/Transparent") { MainTexture = new Texture(1, 1) { Name = Painting } }, "material");
+        result.Add(new Material("Unlit/Transparent") { MainTexture = new Texture(1, 1) { Name = Painting }, MainTextureScale = new Vector2(-1, 1), MainTextureOffset = new Vector2(1, 0) }, "material");
         result.Add(MakeSheet(), "sheet");
         result.AddTemplate(TemplateParser.Parse("Art/Screens/quay", $"""
             Quay
@@ -23,7 +23,7 @@ public sealed class ScreenMaker : IAssetMaker
             """).Single());
     }
 
-    /// <summary>The client mirrors the picture that it reads for a language, so the sheet shows it mirrored once more.</summary>
+    /// <summary>The client mirrors the picture that it reads for a language, and so does the material; the sheet mirrors it once more.</summary>
     private static Mesh MakeSheet()
     {
         var (x, y) = (Width / 2f, Height / 2f);
