@@ -252,8 +252,8 @@ public sealed class GameServer(LocalServers servers, int port) : WireServer(serv
 
         public bool IsComplete { get; set; }
 
-        /// <summary>Scripts show this message and answer it.</summary>
-        public double AnnounceAt { get; set; } = LocalServers.Now + AnnouncementAfter;
+        /// <summary>Scripts show this message and answer it. Who comes back has read it.</summary>
+        public double AnnounceAt { get; set; } = resumes ? double.PositiveInfinity : LocalServers.Now + AnnouncementAfter;
 
         public uint KeepAlive { get; set; }
 

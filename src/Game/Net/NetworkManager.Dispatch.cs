@@ -56,7 +56,9 @@ public sealed partial class NetworkManager
             }
             if (IsLogged(nCmd))
                 Log.Write(LogLevel.INFO, "--------------->>>请求 协议号:{0}", [nCmd]);
-            tcpPeerAgent.SendPacket((ushort)nCmd, body);
+            if (!tcpPeerAgent.SendPacket((ushort)nCmd, body))
+                return false; // nobody will answer
+            unansweredSince ??= Clock.UnscaledNow;
             if (bShowWait)
                 PopupHelper.ChangeWaitState(true, (uint)nCmd);
             if (method != null)
@@ -68,6 +70,7 @@ public sealed partial class NetworkManager
     /// <summary>Routes one message to the callbacks that wait for it, then to its handler.</summary>
     public void ProcessPacket(NetPacket packet)
     {
+        unansweredSince = null;
         try
         {
             var command = packet.Head.Command;

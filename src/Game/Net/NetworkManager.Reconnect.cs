@@ -18,6 +18,9 @@ public sealed partial class NetworkManager
     private bool m_bTouchTry;
     private float m_ReConnectTime;
 
+    /// <summary>From a break until the server has led the player back into the game, or the login scene.</summary>
+    private bool isMending;
+
     private static bool IsInGame => GameInstance.scene.CurSceneType is not (GameSceneType.UpdataScene or GameSceneType.LoginScene);
 
     public void OpenOnlineCheck() => CallScript("LuaNetManager.BeginCheck");
@@ -33,10 +36,23 @@ public sealed partial class NetworkManager
         if (!IsInGame)
         {
             ArmInterrupt();
+            // A player who is making a role, say, has a game line already and can't go on without it.
+            if (curServerConnType == ServerConnType.Server_Game && tcpPeerAgent.ServiceState == ENetServiceState.Running)
+            {
+                curServerConnType = ServerConnType.Server_None;
+                ReLoginFaild();
+            }
             return;
         }
+        if (isMending)
+        {
+            BreakAgain();
+            return;
+        }
+        isMending = true;
         m_bIsNetConnected = false;
         m_ReConnectTime = 0;
+        m_nConnectTimes = 0;
         curServerConnType = ServerConnType.Server_None;
         StartSeries();
     }
@@ -50,6 +66,8 @@ public sealed partial class NetworkManager
             yield break;
         }
         yield return Wait.Seconds(1);
+        if (!isMending)
+            yield break; // the player has left for the login scene
         m_nConnectTimes++;
         if (GameInstance.LoginServiceIns.GameSeverConnectInfo == null)
         {
@@ -60,9 +78,9 @@ public sealed partial class NetworkManager
         yield return null;
     }
 
+    /// <summary>The line stands. The attempt still counts until the server has taken the session up again.</summary>
     public void ReconnectSuccess()
     {
-        m_nConnectTimes = 0;
         ArmInterrupt();
         SendReconnectMsg();
     }
@@ -139,6 +157,13 @@ public sealed partial class NetworkManager
         IEnumerator Resume()
         {
             yield return Wait.Seconds(0.5f);
+            if (!tcpPeerAgent.IsRunning())
+                yield break; // a message in between has noticed the next break
+            if (isMending && tcpPeerAgent.IsClosedByPeer)
+            {
+                BreakAgain();
+                yield break;
+            }
             PopupHelper.ChangeWaitState(false, 0);
             OpenOnlineCheck();
         }
@@ -147,6 +172,7 @@ public sealed partial class NetworkManager
     /// <summary>The server's last login step has come, after a first login or a reconnect.</summary>
     public void ReconnectLoginSuccessClearData()
     {
+        isMending = false;
         m_nConnectTimes = 0;
         m_bIsNetConnected = false;
         m_bTouchTry = true;
@@ -176,6 +202,14 @@ public sealed partial class NetworkManager
             PopupHelper.Alert("与服务器失去连接,是否重新连接", ReturnBackToLogin, ReturnBackToLogin, false);
         curServerConnType = ServerConnType.Server_None;
         PopupHelper.ChangeWaitState(false, 0, true);
+    }
+
+    /// <summary>A server that takes the line but not the session counts like one that is away, on the same clock.</summary>
+    private void BreakAgain()
+    {
+        StopPeer();
+        curServerConnType = ServerConnType.Server_None;
+        ReconnectFaild("");
     }
 
     private static void ReportNoServer() => Log.Write(LogLevel.ERROR, "连接的游服数据不存在", []);

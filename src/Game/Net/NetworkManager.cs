@@ -12,6 +12,9 @@ public sealed partial class NetworkManager
     /// <summary>Failed starts after which a host's last good address is tried instead of its name.</summary>
     private const int FailuresBeforeCachedAddress = 3;
 
+    /// <summary>Seconds without an answer after which a line is no longer used for further requests.</summary>
+    private const double Patience = 10;
+
     private const uint LoginSceneId = 6;
 
     private readonly GameClient packetGate;
@@ -25,6 +28,9 @@ public sealed partial class NetworkManager
     private ushort mConnectFailTimes;
     private Action<bool, string>? mConnectCallback;
     private bool m_bIsNetConnected;
+
+    /// <summary>When the first message went out since the server last said something.</summary>
+    private double? unansweredSince;
 
     public NetworkManager()
     {
@@ -62,7 +68,7 @@ public sealed partial class NetworkManager
         Log.Write(LogLevel.INFO, "连接{0}服务器 ip = {1},port = {2}", [connType, ip, port]);
         if (connType != ServerConnType.Server_Update)
         {
-            if (connType == curServerConnType && peer.IsRunning() && !peer.IsClosedByPeer)
+            if (connType == curServerConnType && peer.IsRunning() && !peer.IsClosedByPeer && !IsSilent)
             {
                 successCallBack?.Invoke();
                 return;
@@ -145,6 +151,7 @@ public sealed partial class NetworkManager
         GameDataHelper.Clear();
         ArmInterrupt();
         m_bTouchTry = true;
+        isMending = false;
         StopPeer();
     }
 
@@ -271,9 +278,12 @@ public sealed partial class NetworkManager
         tcpPeerAgent.OnInterrupt += OnInterrupt;
     }
 
+    private bool IsSilent => Clock.UnscaledNow - unansweredSince > Patience;
+
     private void StopPeer()
     {
         tcpPeerAgent.StopService();
+        unansweredSince = null;
         m_bIsNetConnected = false;
         // An attempt given up half-way reports to nobody, so its wait ends here.
         if (mConnectCallback == null)

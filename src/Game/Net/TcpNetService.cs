@@ -183,7 +183,8 @@ public class TcpNetService : NetService, IDisposable
 
     protected override bool SendData(NetPacket packet)
     {
-        if (!IsRunning())
+        // The system still takes bytes for a line that the other side has closed, and then loses them.
+        if (!IsRunning() || IsClosedByPeer)
         {
             RaiseInterrupt();
             Log("[ERROR]: SendData() is called while net service is not running. Packet cmd = {0}", packet.Head.Command);
@@ -194,17 +195,17 @@ public class TcpNetService : NetService, IDisposable
         packet.Message.CopyTo(frame, PacketHead.SIZE);
         if (m_bEncrypt)
             CEncryptClient.instance.SendEncrypt(frame, frame.Length, true);
-        Write(frame);
-        return true;
+        return Write(frame);
     }
 
     /// <summary>Writes all of it, or breaks the line.</summary>
-    private void Write(ReadOnlySpan<byte> bytes)
+    private bool Write(ReadOnlySpan<byte> bytes)
     {
         try
         {
             while (!bytes.IsEmpty)
                 bytes = bytes[mSocket!.Send(bytes)..];
+            return true;
         }
         catch (SocketException error)
         {
@@ -212,6 +213,7 @@ public class TcpNetService : NetService, IDisposable
             RaiseInterrupt();
             Log("[ERROR]: Socket error when calling Send() with exception.");
             Log("{0}", error);
+            return false;
         }
     }
 

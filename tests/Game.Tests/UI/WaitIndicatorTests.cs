@@ -14,11 +14,17 @@ public class WaitIndicatorTests
         wait.Hide(false, 1070);
         Assert.True(wait.GetIsFinish());
 
-        Host.Step(70); // the countdowns of both notice
-        wait.Show(1052, 3);
-        Host.Step(110); // two seconds at sixty frames bring the third tick
+        // each wait has its own end
+        wait.Show(1052, 4);
+        Host.Step(60);
+        wait.Show(1070, 5);
+        Host.Step(230);
         Assert.False(wait.GetIsFinish());
         Host.Step(20);
         Assert.True(wait.GetIsFinish());
+
+        wait.Show(1052, 0); // as long as it takes
+        Host.Step(1800);
+        Assert.False(wait.GetIsFinish());
     }
 }

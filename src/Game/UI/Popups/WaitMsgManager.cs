@@ -1,18 +1,13 @@
-using System.Collections;
-
 namespace Game;
 
 /// <summary>
-/// The network wait indicator: up as long as an answer is awaited. Every show has a time limit, after which it
-/// gives up on all answers.
+/// The network wait indicator: up as long as an answer is awaited. Each wait has a time limit of its own.
 /// </summary>
 public class WaitMsgManager : IProcessLoad
 {
     private const ushort m_nMaxShowTime = 25;
 
-    private readonly List<uint> m_sendCmds = [];
-    private ushort m_nShowTime;
-    private bool m_bShowProcess;
+    private readonly List<Awaited> m_sendCmds = [];
 
     public void Show(uint cmd) => Open(2, cmd, m_nMaxShowTime, false);
 
@@ -25,12 +20,8 @@ public class WaitMsgManager : IProcessLoad
     {
         if (bDirect)
             m_sendCmds.Clear();
-        else
-            m_sendCmds.Remove(cmd);
-        if (m_sendCmds.Count > 0)
-            return;
-        m_nShowTime = 0;
-        m_bShowProcess = false;
+        else if (m_sendCmds.FindIndex(one => one.Command == cmd) is >= 0 and var first)
+            m_sendCmds.RemoveAt(first);
     }
 
     public int GetProcessType() => (int)EProcessLoadType.Turn_Process;
@@ -39,7 +30,11 @@ public class WaitMsgManager : IProcessLoad
 
     public float GetCurRate() => 0;
 
-    public bool GetIsFinish() => !m_bShowProcess;
+    public bool GetIsFinish()
+    {
+        m_sendCmds.RemoveAll(static one => one.EndsAt <= Clock.ExactNow);
+        return m_sendCmds.Count == 0;
+    }
 
     public uint GetWillLoadSceneID() => 0;
 
@@ -47,30 +42,17 @@ public class WaitMsgManager : IProcessLoad
 
     private void Open(int way, uint cmd, ushort maxShowTime, bool reconnect)
     {
-        m_bShowProcess = true;
-        m_sendCmds.Add(cmd);
+        // The first second counts as over; 0 waits for as long as it takes.
+        m_sendCmds.Add(new Awaited(cmd, maxShowTime == 0 ? double.PositiveInfinity : Clock.ExactNow + maxShowTime - 1));
         if (LogicApp.instance.Alive() is not { } root)
             Report($"{way} LogicApp.instance == null ");
         else if (root.sceneLoadManager.Alive() is not { } screen)
             Report($"{way} LogicApp.instance.sceneLoadManager == null ");
         else
             screen.Init(this, reconnect, 0, false, 0);
-        m_nShowTime = maxShowTime;
-        CoroutineManager.StartCoroutine(CountDown());
     }
 
     private static void Report(string text) => Log.SendWebMsg("WaitMsgManager", text);
 
-    private IEnumerator CountDown()
-    {
-        while (m_nShowTime != 0)
-        {
-            if (--m_nShowTime == 0)
-            {
-                Hide(true, 0);
-                yield break;
-            }
-            yield return Wait.Seconds(1);
-        }
-    }
+    private readonly record struct Awaited(uint Command, double EndsAt);
 }

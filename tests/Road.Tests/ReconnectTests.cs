@@ -1,0 +1,120 @@
+using Sample.Servers;
+
+namespace Game.Road;
+
+/// <summary>What a player sees when the game server goes away, from the card on.</summary>
+public sealed class ReconnectTests : IDisposable
+{
+    private const uint Card = 170;
+    private const string Password = "river stone";
+
+    private readonly Installation installation = new();
+
+    public void Dispose() => installation.Dispose();
+
+    [Fact]
+    public void Play_goes_on_when_the_server_is_back_in_time() => FreshStart.Run(installation, AwayFor20Seconds);
+
+    [Fact]
+    public void After_a_minute_the_player_signs_in_again() => FreshStart.Run(installation, AwayFor70Seconds);
+
+    [Fact]
+    public void A_server_that_refuses_the_session_leads_back_to_the_login() => FreshStart.Run(installation, RefusedSession);
+
+    [Fact]
+    public void A_server_that_leaves_a_new_player_without_a_role_says_so() => FreshStart.Run(installation, LostBeforeTheRole);
+
+    [Fact]
+    public void A_login_server_that_falls_silent_gets_a_new_line() => FreshStart.Run(installation, SilentLoginServer);
+
+    private static void AwayFor20Seconds(string folder)
+    {
+        using var client = new RunningClient(folder, AddPlayer);
+        var player = SignIn(client);
+        client.Servers.Game.GoAway(20);
+
+        player.Await(EUIPanel.eMessageBox);
+        Assert.Contains("Trying to mend it", player.Text(EUIPanel.eMessageBox, "Window/Text"));
+        Assert.True(GameInstance.waitMsg.GetIsFinish());
+        client.Await(() => client.Count("-> 1010 step=140") == 2, "The resumed session");
+        Host.Step(60);
+        Assert.Equal([Card], GameInstance.ui.GetAllIsShowUI());
+        Assert.Equal(1, client.Count("<- 1087"));
+        Assert.True(GameInstance.waitMsg.GetIsFinish());
+        // the resumed line is watched like the first one
+        Host.Step(600);
+        Assert.Single(client.Servers.Game.Playing);
+    }
+
+    private static void AwayFor70Seconds(string folder)
+    {
+        using var client = new RunningClient(folder, AddPlayer);
+        var player = SignIn(client);
+        client.Servers.Game.GoAway(70);
+        var start = LocalServers.Now;
+        client.Await(() => GameInstance.ui.GetUIControl(EUIPanel.eLoginUI)!.IsShow(), "The first window", 90);
+        Assert.InRange(LocalServers.Now - start, 60, 80);
+        Assert.Equal([EUIPanel.eLoginUI], player.Settled());
+        Assert.Equal(0, client.Count("<- 1087"));
+
+        client.Await(() => client.Count("game is back") == 1, "The server's return");
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Await(Card);
+    }
+
+    private static void RefusedSession(string folder)
+    {
+        using var client = new RunningClient(folder, AddPlayer);
+        var player = SignIn(client);
+        for (var i = 0; i < 100; i++)
+            client.Servers.Faults.Add(new Fault(FaultKind.Drop, "game", 1087));
+        client.Servers.Game.GoAway(1);
+        client.Await(() => GameInstance.ui.GetUIControl(EUIPanel.eLoginUI)!.IsShow(), "The first window", 90);
+        Assert.InRange(client.Count("<- 1087"), 4, 30);
+        Assert.Equal([EUIPanel.eLoginUI], player.Settled());
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Await(Card);
+    }
+
+    private static void LostBeforeTheRole(string folder)
+    {
+        using var client = new RunningClient(folder, static servers => servers.Accounts.Create("mira", Password));
+        var player = SignIn(client, EUIPanel.eChooseRoleUI);
+        client.Servers.Game.GoAway(1);
+        Host.Step(10);
+        player.Click(EUIPanel.eChooseRoleUI, "Sheet/Random");
+        Assert.True(GameInstance.waitMsg.GetIsFinish());
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+        Assert.Equal([EUIPanel.eLoginUI], player.Settled());
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Await(EUIPanel.eChooseRoleUI);
+    }
+
+    private static void SilentLoginServer(string folder)
+    {
+        using var client = new RunningClient(folder, AddPlayer);
+        var player = new Player(client);
+        client.Servers.Faults.Add(new Fault(FaultKind.Stall, "login", 1070));
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        client.Await(() => client.Count("<- 1070") > 0 && GameInstance.waitMsg.GetIsFinish(), "The end of the wait", 40);
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Await(EUIPanel.eServerListUI);
+        Assert.Equal(1, client.Count("login#2 <- 1070"));
+    }
+
+    private static Player SignIn(RunningClient client, uint arrival = Card)
+    {
+        var player = new Player(client);
+        player.ChooseServer("25-Tidegate (new)");
+        player.SignIn("mira", Password);
+        player.Await(arrival);
+        return player;
+    }
+
+    private static void AddPlayer(LocalServers servers)
+    {
+        var account = servers.Accounts.Create("mira", Password)!;
+        account.StartSession("s25");
+        servers.Accounts.CreateRole(account, "Fernfoot", 111010);
+    }
+}
