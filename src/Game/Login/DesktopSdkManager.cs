@@ -20,4 +20,26 @@ public class DesktopSdkManager : PlatformSdkManager
     public override void CopyTextToClipboard(string text) => Input.Clipboard = text;
 
     public override string GetTextFromClipboard() => Input.Clipboard;
+
+    public override void onPause()
+    {
+        base.onPause();
+        GameInstance.audioMgr.SleepAudio();
+    }
+
+    public override void onResume()
+    {
+        base.onResume();
+        GameInstance.audioMgr.ResumeAudio();
+        setTargetFrameRate(FrameType.Frame90);
+    }
+
+    /// <summary>A minimised window is what leaving the game is on a phone.</summary>
+    protected override void OnPause(bool paused)
+    {
+        if (paused)
+            onPause();
+        else
+            onResume();
+    }
 }
