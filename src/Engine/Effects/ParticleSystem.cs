@@ -8,7 +8,10 @@ public sealed class ParticleSystem : Renderer
 {
     private static readonly List<ParticleSystem> Running = [];
     private static GrowingArray<DrawVertex> corners = new(256);
-    private readonly Random chance = new(7);
+    private static int seed;
+
+    // Each its own, or twins side by side would move in step; counted, so that a run can be repeated.
+    private readonly Random chance = new(seed++);
     private GrowingArray<Particle> particles = new(32);
     private float age;
     private float owed;

@@ -11,7 +11,7 @@ public static class Graphics
     private static Material? copy;
     private static DrawStatistics statistics;
 
-    /// <summary>Samples for each pixel of the screen: 4 draws smooth edges, 1 is fastest.</summary>
+    /// <summary>Samples for each pixel: 4 draws smooth edges, 1 is fastest and the choice on machines without a graphics card.</summary>
     public static int Smoothness { get; set; } = 4;
 
     /// <summary>What the last frame cost. Counted without a window too.</summary>

@@ -12,9 +12,9 @@ public sealed unsafe class RenderTexture : Texture
     private uint smoothColor;
     private byte[]? read;
 
-    /// <param name="samples">Samples for each pixel: more than 1 smooths the edges of models.</param>
-    public RenderTexture(int width, int height, int samples = 4)
-        : base(Math.Max(width, 1), Math.Max(height, 1)) => Samples = samples;
+    /// <param name="samples">Samples for each pixel: more than 1 smooths the edges of models. As on the screen unless given.</param>
+    public RenderTexture(int width, int height, int? samples = null)
+        : base(Math.Max(width, 1), Math.Max(height, 1)) => Samples = samples ?? Graphics.Smoothness;
 
     ~RenderTexture() => Free();
 

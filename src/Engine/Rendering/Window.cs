@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>The desktop window with its graphics device. Everything else works without one, for tests and tools.</summary>
 public sealed class Window : IScreen
 {
+    // What drivers call themselves when the processor does the drawing.
+    private static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "software", "swiftshader", "basic render", "gdi generic"];
+
     private Window()
     {
     }
@@ -31,6 +34,8 @@ public sealed class Window : IScreen
         Raylib.SetExitKey(KeyboardKey.Null);
         Gl.Load();
         Device.GraphicsName = Gl.Text(Gl.Renderer);
+        if (softwareRenderers.Any(name => Device.GraphicsName.Contains(name, StringComparison.OrdinalIgnoreCase)))
+            Graphics.Smoothness = 1;
         IsOpen = true;
         Screen.Start(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         return new Window();
