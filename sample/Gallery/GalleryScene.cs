@@ -33,7 +33,7 @@ public sealed class GalleryScene
     public static IReadOnlyList<IGalleryPage> Pages { get; } =
     [
         new TextPage(), new ControlsPage(), new ListsPage(), new MotionPage(), new ClocksPage(), new StatesPage(), new RoutePage(),
-        new LogPage(), new ScriptsPage(), new StraysPage(), new StagePage(),
+        new LogPage(), new ScriptsPage(), new StraysPage(), new StagePage(), new LooksPage(), new SoundsPage(),
     ];
 
     public Camera Camera { get; }

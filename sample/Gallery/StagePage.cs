@@ -15,17 +15,13 @@ public sealed class StagePage : IGalleryPage
 
     public void Build(SceneObject parent, WidgetKit kit)
     {
-        var package = Pack();
-        var stage = new SceneObject("Stage");
-        package.Get<SceneObject>("Art/Levels/RingOfStones")!.Clone(stage);
-        var actor = new SceneObject("Actor", stage).AddComponent<StageActor>();
-        actor.Open(package, strays);
-
-        var camera = new SceneObject("Stage Camera", stage).AddComponent<Camera>();
-        (camera.CullingMask, camera.Depth, camera.Target) = (~(1 << WidgetEvents.WidgetLayer), -1, new RenderTexture(1760, 900));
-        var picture = kit.Add<TextureWidget>(parent, "Picture", 0, 62, 880, 450, 1);
-        picture.MainTexture = camera.Target;
-        parent.AddComponent<StageCurtain>().Stage = stage;
+        string[] wanted = ["Art/Levels/RingOfStones", "Art/Effects/cast_star", "Art/Effects/hit_ember", .. strays.Select(static name => $"Art/Creatures/{name}"), .. strays.Select(static name => $"Art/Sounds/{name}")];
+        var stage = new GalleryStage(parent, kit, GalleryStage.Pack("stage", wanted,
+            new MaterialMaker(), new PropMaker(), new EffectMaker(), new GalleryStage.Chosen(new LevelMaker(), "RingOfStones"),
+            new GalleryStage.Chosen(new BeingMaker(), strays), new GalleryStage.Chosen(new SoundMaker(), strays)));
+        stage.Place("Art/Levels/RingOfStones");
+        var actor = new SceneObject("Actor", stage.Root).AddComponent<StageActor>();
+        actor.Open(stage.Art, strays);
 
         for (var i = 0; i < StageActor.Moves.Count; i++)
         {
@@ -36,11 +32,11 @@ public sealed class StagePage : IGalleryPage
         for (var i = 0; i < cameras.Length; i++)
         {
             var (title, from, view) = cameras[i];
-            kit.Button(parent, title, -150 + i * 108, -254, 100, () => Look(camera, from, view), "button_calm");
+            kit.Button(parent, title, -150 + i * 108, -254, 100, () => Look(stage, from, view), "button_calm");
         }
         var glow = kit.Toggle(parent, "Glow", 220, -254);
-        glow.Changed += () => camera.Owner.GetOrAddComponent<BlurBloom>().Enabled = glow.Value;
-        Look(camera, cameras[0].From, cameras[0].View);
+        glow.Changed += () => stage.Camera.Owner.GetOrAddComponent<BlurBloom>().Enabled = glow.Value;
+        Look(stage, cameras[0].From, cameras[0].View);
     }
 
     public IEnumerable Check(GalleryUser user)
@@ -66,31 +62,5 @@ public sealed class StagePage : IGalleryPage
         user.Expect(actor.Shown == strays[1] && actor.Voice.IsPlaying, "the next stray should come and call");
     }
 
-    private static void Look(Camera camera, Vector3 from, float view)
-    {
-        camera.Owner.Position = from;
-        camera.Owner.LookAt(new Vector3(0, 0.7f, 0));
-        camera.FieldOfView = view;
-    }
-
-    // Through the package format, as the game gets its art.
-    private static Package Pack()
-    {
-        var catalog = Catalog.Import([], null,
-        [
-            new MaterialMaker(), new PropMaker(), new EffectMaker(), new ChosenMaker(new LevelMaker(), "RingOfStones"),
-            new ChosenMaker(new BeingMaker(), strays), new ChosenMaker(new SoundMaker(), strays),
-        ]);
-        if (catalog.Errors.Count > 0)
-            throw new InvalidDataException(string.Join('\n', catalog.Errors));
-        string[] wanted = ["Art/Levels/RingOfStones", "Art/Effects/cast_star", "Art/Effects/hit_ember", .. strays.Select(static name => $"Art/Creatures/{name}"), .. strays.Select(static name => $"Art/Sounds/{name}")];
-        return Package.Open(catalog.PackWhole("stage", wanted, static asset => asset.Name).ToArray(), "stage");
-    }
-
-    /// <summary>A maker's chosen few.</summary>
-    private sealed class ChosenMaker(IAssetMaker maker, params string[] names) : IAssetMaker
-    {
-        public IEnumerable<(string Name, Action<Import> Make)> List() =>
-            maker.List().Where(made => names.Contains(made.Name[(made.Name.LastIndexOf('/') + 1)..]));
-    }
+    private static void Look(GalleryStage stage, Vector3 from, float view) => stage.Look(from, new Vector3(0, 0.7f, 0), view);
 }

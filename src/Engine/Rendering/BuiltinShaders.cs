@@ -32,7 +32,7 @@ internal static class BuiltinShaders
         Toon("Toon/TwoSided", 2000, new ShaderPass(Sides: Sides.Both));
         Toon("Toon/Transparent", 3000, new ShaderPass(Blend: Blend.Alpha));
         new Shader("Silhouette", Read("Silhouette"), 2400, new ShaderPass(Blend: Blend.Alpha, Depth: DepthTest.Hidden, WritesDepth: false))
-            .With("_Color", new Vector4(0.4f, 0.75f, 1, 0.8f));
+            .With("_Color", new Vector4(0.4f, 0.75f, 1, 0.8f)).With("_Thickness", new Vector4(0.7f, 0, 0, 0));
 
         var unlit = Read("Unlit");
         foreach (var (name, queue, pass) in new[]

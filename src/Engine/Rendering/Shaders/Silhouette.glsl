@@ -1,5 +1,6 @@
 // What stands behind something shows as a coloured shape with a bright edge.
 uniform vec4 _Color;
+uniform float _Thickness;
 
 #ifdef VERTEX
 out vec3 world;
@@ -9,6 +10,9 @@ void main()
 {
     place(world, normal);
     gl_Position = toPicture(world);
+    // Measured from the model's front, or its own near parts would count as something before it.
+    vec4 front = toPicture(world + normalize(EYE - world) * _Thickness);
+    gl_Position.z = front.z / front.w * gl_Position.w;
 }
 #else
 in vec3 world;
