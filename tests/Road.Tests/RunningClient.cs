@@ -43,6 +43,14 @@ internal sealed class RunningClient : IDisposable
     /// <summary>The main scene stands and the scripts have been told.</summary>
     public bool IsInMainScene => SceneObject.FindActive<LogicApp>() != null && LuaScriptMgr.Instance is { m_bInit: true, m_bGoInit: true };
 
+    /// <summary>The window that asks for a region, once it is open.</summary>
+    public SceneObject RegionWindow()
+    {
+        Await(static () => SceneObject.FindActive<MultiPlatformLoginView>() != null, "The choice of a region");
+        Host.Step(2);
+        return SceneObject.FindActive<MultiPlatformLoginView>()!.Owner;
+    }
+
     public void Await(Func<bool> condition, string what, double seconds = 30)
     {
         if (!Host.StepUntil(condition, (int)(seconds * 60)))

@@ -34,6 +34,56 @@ public sealed class SignInTests : IDisposable
     [Fact]
     public void A_changed_password_counts_from_then_on() => FreshStart.Run(installation, ChangePassword);
 
+    [Fact]
+    public void A_package_for_several_regions_asks_once_and_plays_there()
+    {
+        FreshStart.Run(installation, ChooseRegion);
+        FreshStart.Run(installation, ChangeRegion);
+    }
+
+    private static void ChooseRegion(string folder)
+    {
+        using var client = new RunningClient(folder, OfferRegions);
+        var window = client.RegionWindow();
+        client.Click(window.Find("Window/Agree")!);
+        Assert.True(window.Find("Missing")!.ActiveSelf);
+        client.Click(window.Find("Missing/Window/Sure")!);
+        client.Click(window.Find("Window/Rows")!.GetChild(1));
+        client.Click(window.Find("Window/Agree")!);
+        // only the second region has a login server
+        new Player(client).Click(EUIPanel.eLoginUI, "Enter");
+        new Player(client).Await(EUIPanel.eServerListUI);
+    }
+
+    private static void ChangeRegion(string folder)
+    {
+        using var client = new RunningClient(folder, static servers =>
+        {
+            // the servers of this run have ports of their own
+            var stored = Folders.Persistent + "/MultiPlatformLoginSetting.xml";
+            var text = Regex.Replace(File.ReadAllText(stored), "(?<=UpdateServer=\"127.0.0.1:)[0-9]+", servers.Update.Port.ToString());
+            File.WriteAllText(stored, Regex.Replace(text, "(?<=LoginServer=\"127.0.0.1:)[0-9]+", servers.Login.Port.ToString()));
+        });
+        var player = new Player(client);
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Click(EUIPanel.eServerListUI, "Area");
+        var window = client.RegionWindow();
+        client.Click(window.Find("Window/Rows")!.GetChild(0));
+        client.Click(window.Find("Window/Agree")!);
+        Assert.True(window.Find("Restart")!.ActiveSelf);
+        Assert.Equal("West", MultiPlatformLoginModel.instance.getOpenedServerItem()!.channelName);
+    }
+
+    private static void OfferRegions(LocalServers servers) => File.WriteAllText(Folders.Packaged + "/MultiPlatformLoginSetting.xml", $"""
+        <Setting>
+          <ChannelSetting><Channel ChannelId="60001" /></ChannelSetting>
+          <ServerSetting>
+            <ServerInfo Index="1" Name="West" Status="0" UpdateServer="127.0.0.1:{servers.Update.Port}" LoginServer="127.0.0.1:1" />
+            <ServerInfo Index="2" Name="East" Status="0" UpdateServer="127.0.0.1:{servers.Update.Port}" LoginServer="127.0.0.1:{servers.Login.Port}" />
+          </ServerSetting>
+        </Setting>
+        """);
+
     private static void SignUpAndSignInAgain(string folder)
     {
         using var client = new RunningClient(folder);
