@@ -41,6 +41,33 @@ public sealed class SignInTests : IDisposable
         FreshStart.Run(installation, ChangeRegion);
     }
 
+    [Fact]
+    public void A_developer_chooses_the_login_server_and_signs_in_to_a_plain_account() => FreshStart.Run(installation, SignInAsDeveloper);
+
+    private static void SignInAsDeveloper(string folder)
+    {
+        using var client = new RunningClient(folder, static servers =>
+        {
+            AddPlayer(servers, "mira", "Fernfoot");
+            servers.Accounts.Find("mira")!.SetPassword("0");
+            File.WriteAllText(servers.Options.WebFolder + "/logins.ini", $"127.0.0.1:1:broken\r\n\r\n127.0.0.1:{servers.Login.Port}:here\n");
+            var settings = Folders.Packaged + "/config.xml";
+            File.WriteAllText(settings, File.ReadAllText(settings).Replace(
+                "</Config>", $"<TestPassword Value=\"0\" /><TestServerList Value=\"{servers.Web.Url}/logins.ini\" /></Config>"));
+        });
+        var player = new Player(client);
+        player.Click(EUIPanel.eLoginUI, "Account");
+        var login = ServiceInfo.LoginServer;
+        ServiceInfo.LoginServer = "";
+        client.Await(() => player.Window(EUIPanel.eAccountManagerUI).Find("Developers")!.ActiveSelf, "The list of login servers");
+        player.Click(EUIPanel.eAccountManagerUI, "Developers/View/Grid/1");
+        Assert.Equal(login, ServiceInfo.LoginServer);
+        player.ChooseServer("25-Tidegate (new)");
+        player.SignIn("mira", "0");
+        player.Await(Card);
+        Assert.Equal(1, client.Count("<- 1093"));
+    }
+
     private static void ChooseRegion(string folder)
     {
         using var client = new RunningClient(folder, OfferRegions);

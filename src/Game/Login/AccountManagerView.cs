@@ -32,6 +32,9 @@ public class AccountManagerView : UIBaseView<AccountManagerSignal>
     [Stored] public Toggle? m_VelmirSDK;
     [Stored] public QVGrid? m_AccountSerGrid;
 
+    /// <summary>Holds the list of login servers; hidden until there is one.</summary>
+    [Stored] public SceneObject? developerTools;
+
     private readonly QVList mAccountSerList = new("");
     private uint sdkType = PlainAccount;
     private string? m_serverShowName;
@@ -172,7 +175,9 @@ public class AccountManagerView : UIBaseView<AccountManagerSignal>
         }
         foreach (var line in request.Text.Split(["\r\n", "\n"], StringSplitOptions.RemoveEmptyEntries))
             mAccountSerList.Add(line);
-        if (m_AccountSerGrid.Alive() is { } grid)
-            grid.SetDataProvider(mAccountSerList);
+        if (m_AccountSerGrid.Alive() is not { } grid)
+            yield break;
+        developerTools.Alive()?.SetActive(true);
+        grid.SetDataProvider(mAccountSerList);
     }
 }
