@@ -22,6 +22,9 @@ public sealed class ReconnectTests : IDisposable
     public void A_server_that_refuses_the_session_leads_back_to_the_login() => FreshStart.Run(installation, RefusedSession);
 
     [Fact]
+    public void So_does_one_that_takes_the_line_and_says_nothing() => FreshStart.Run(installation, UnansweredSession);
+
+    [Fact]
     public void A_server_that_leaves_a_new_player_without_a_role_says_so() => FreshStart.Run(installation, LostBeforeTheRole);
 
     [Fact]
@@ -62,12 +65,16 @@ public sealed class ReconnectTests : IDisposable
         player.Await(Card);
     }
 
-    private static void RefusedSession(string folder)
+    private static void RefusedSession(string folder) => NeverResume(folder, FaultKind.Drop);
+
+    private static void UnansweredSession(string folder) => NeverResume(folder, FaultKind.Stall);
+
+    private static void NeverResume(string folder, FaultKind kind)
     {
         using var client = new RunningClient(folder, AddPlayer);
         var player = SignIn(client);
         for (var i = 0; i < 100; i++)
-            client.Servers.Faults.Add(new Fault(FaultKind.Drop, "game", 1087));
+            client.Servers.Faults.Add(new Fault(kind, "game", 1087));
         client.Servers.Game.GoAway(1);
         client.Await(() => GameInstance.ui.GetUIControl(EUIPanel.eLoginUI)!.IsShow(), "The first window", 90);
         Assert.InRange(client.Count("<- 1087"), 4, 30);

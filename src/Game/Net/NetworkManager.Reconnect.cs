@@ -157,16 +157,19 @@ public sealed partial class NetworkManager
         IEnumerator Resume()
         {
             yield return Wait.Seconds(0.5f);
-            if (!tcpPeerAgent.IsRunning())
-                yield break; // a message in between has noticed the next break
-            if (isMending && tcpPeerAgent.IsClosedByPeer)
+            if (IsAnswered())
             {
-                BreakAgain();
-                yield break;
+                PopupHelper.ChangeWaitState(false, 0);
+                OpenOnlineCheck();
             }
-            PopupHelper.ChangeWaitState(false, 0);
-            OpenOnlineCheck();
+            while (isMending && IsAnswered())
+                yield return null;
+            // A line that no longer runs is in other hands: a message has noticed the break.
+            if (isMending && tcpPeerAgent.IsRunning())
+                BreakAgain();
         }
+
+        bool IsAnswered() => tcpPeerAgent.IsRunning() && !tcpPeerAgent.IsClosedByPeer && !IsSilent;
     }
 
     /// <summary>The server's last login step has come, after a first login or a reconnect.</summary>
@@ -207,6 +210,8 @@ public sealed partial class NetworkManager
     /// <summary>A server that takes the line but not the session counts like one that is away, on the same clock.</summary>
     private void BreakAgain()
     {
+        CloseOnlineCheck();
+        tcpPeerAgent.OnInterrupt -= OnInterrupt; // armed again with the next line
         StopPeer();
         curServerConnType = ServerConnType.Server_None;
         ReconnectFaild("");
