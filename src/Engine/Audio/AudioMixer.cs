@@ -57,7 +57,8 @@ internal static unsafe class AudioMixer
     private static void OpenDevice()
     {
         triedDevice = true;
-        Raylib.InitAudioDevice();
+        if (MayHaveDevice())
+            Raylib.InitAudioDevice();
         if (!Raylib.IsAudioDeviceReady())
         {
             EngineLog.Warning("There is no sound device; the game goes on without sound.");
@@ -68,6 +69,11 @@ internal static unsafe class AudioMixer
         Raylib.PlayAudioStream(stream);
         hasDevice = true;
     }
+
+    /// <summary>Linux's sound library fills the console with faults where there is neither a card nor a sound server.</summary>
+    private static bool MayHaveDevice() => !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd")
+        || Environment.GetEnvironmentVariable("PULSE_SERVER") != null
+        || File.Exists($"{Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR")}/pulse/native");
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* buffer, uint moments)

@@ -86,7 +86,7 @@ public static class Preferences
         {
             SafeFile.WriteAllText(file, JsonSerializer.Serialize(values));
         }
-        catch (IOException fault)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             EngineLog.Error($"The preferences could not be saved: {fault.Message}");
         }

@@ -102,6 +102,8 @@ public static class Physics
     {
         for (var i = 0; i < listener.Components.Count && !listener.IsDestroyed; i++)
         {
+            if (listener.Components[i].IsDestroyed)
+                continue;
             try
             {
                 hook(listener.Components[i], other);

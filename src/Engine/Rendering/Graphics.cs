@@ -53,7 +53,8 @@ public static class Graphics
         list.Begin(camera, camera.Owner.Position, camera.Owner.Forward, camera.Layered);
         DrawSources.Draw(list, camera.CullingMask);
         list.Sort();
-        if (device == null || !Window.IsOpen)
+        var target = camera.Target.Alive();
+        if (device == null || !Window.IsOpen || target == null && Window.IsHidden)
         {
             Count(list);
             return;
@@ -65,7 +66,6 @@ public static class Graphics
             if (components[i] is ImagePass { IsRunning: true } pass)
                 Passes.Add(pass);
         }
-        var target = camera.Target.Alive();
         var view = new DrawView(camera);
         if (Passes.Count == 0)
         {

@@ -15,6 +15,9 @@ public sealed class Window : IScreen
 
     public static bool IsOpen { get; private set; }
 
+    /// <summary>Nobody sees the picture: drawing it would only warm the machine.</summary>
+    internal static bool IsHidden => IsOpen && Raylib.IsWindowMinimized();
+
     public bool WantsToClose => Raylib.WindowShouldClose();
 
     public bool IsFocused => Raylib.IsWindowFocused();
