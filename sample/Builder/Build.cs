@@ -11,8 +11,6 @@ public sealed class Build(string sample, string target)
     /// <summary>Faults of the sources, one line each. Nothing is written when there are any.</summary>
     public List<string> Errors { get; } = [];
 
-    public List<string> Notices { get; } = [];
-
     /// <summary>What is made by code: all there is, unless others are given.</summary>
     public IReadOnlyList<IAssetMaker>? Makers { get; init; }
 
@@ -42,7 +40,7 @@ public sealed class Build(string sample, string target)
 
         var output = new BuildOutput(Path.Combine(target, "packaged"));
         var downloads = new BuildOutput(Path.Combine(target, "downloads"));
-        var build = new BuildContext(sample, output, downloads, catalog, list.Languages, list.Ids(), Notices, Errors);
+        var build = new BuildContext(sample, output, downloads, catalog, list.Languages, list.Ids(catalog), Errors);
         new ListWriter(new PackagePlan(catalog, list), list, output, downloads).Write();
         foreach (var step in Plugins.Find<IBuildStep>())
             step.Run(build);

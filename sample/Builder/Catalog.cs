@@ -96,6 +96,15 @@ public sealed class Catalog : ITemplateSources
 
     public TemplateObject? FindTemplate(string source) => templates.GetValueOrDefault(source).Root;
 
+    /// <summary>The names of the sprites of an atlas; none when the source is something else.</summary>
+    public IEnumerable<string> SpritesOf(string source) =>
+        from component in FindTemplate(source)?.Components ?? []
+        where component.ClassName == nameof(SpriteAtlas)
+        from field in component.Fields
+        where field.Name == "sprites"
+        from sprite in field.Value.Items
+        select sprite.Fields.First(static part => part.Name == "name").Value.Text.Trim('"');
+
     public string? FindAsset(string written, Type wanted) =>
         AssetNames(wanted).Contains(written) ? written : null;
 

@@ -21,8 +21,6 @@ public static class Program
         {
             if (build.Run())
             {
-                foreach (var notice in build.Notices)
-                    Console.WriteLine(notice);
                 Console.WriteLine($"{build.Summary} ({watch.Elapsed.TotalSeconds:F1} s)");
                 return 0;
             }

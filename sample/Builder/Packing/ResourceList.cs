@@ -67,11 +67,15 @@ public sealed partial class ResourceList
         return list;
     }
 
-    public ResourceIds Ids()
+    public ResourceIds Ids(Catalog catalog)
     {
         var ids = new ResourceIds();
         foreach (var entry in Entries)
+        {
             ids.Add(entry.Kind, entry.Id);
+            foreach (var sprite in entry.Kind == "UIAtlas" ? catalog.SpritesOf(entry.Source) : [])
+                ids.AddSprite(entry.Id, sprite);
+        }
         return ids;
     }
 

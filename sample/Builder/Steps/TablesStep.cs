@@ -28,18 +28,11 @@ public sealed class TablesStep : IBuildStep
         }
     }
 
-    /// <summary>Tables may name resources that the sample has not got yet: those are listed, all other faults stop the build.</summary>
     private static TableAssets? Compile(BuildContext build, string folder)
     {
-        var compiler = new TableCompiler(folder, build.Resources);
         try
         {
-            var tables = compiler.Compile();
-            if (compiler.MissingResources.Count > 0)
-                build.Notices.Add($"The tables name {compiler.MissingResources.Count} resources that sample/resources.txt lacks:");
-            foreach (var kind in compiler.MissingResources.Keys.GroupBy(static resource => resource.Kind))
-                build.Notices.Add($"  {kind.Key} {string.Join(" ", kind.Select(static resource => resource.Id))}");
-            return tables;
+            return new TableCompiler(folder, build.Resources).Compile();
         }
         catch (InvalidDataException fault)
         {

@@ -5,7 +5,8 @@ using Tools.Tables;
 namespace Sample.Builder;
 
 /// <summary>Checks every cell of a set of tables: its column, its value, its key, and what it refers to.</summary>
-public sealed partial class TableChecker(IReadOnlyDictionary<string, TableText> tables, ResourceIds resources, TableProblems problems)
+/// <param name="resources">Null leaves references to resources unchecked.</param>
+public sealed partial class TableChecker(IReadOnlyDictionary<string, TableText> tables, ResourceIds? resources, TableProblems problems)
 {
     private readonly Dictionary<string, HashSet<string>> keys = tables.ToDictionary(table => table.Key, table => KeysOf(table.Value));
 
@@ -84,6 +85,17 @@ public sealed partial class TableChecker(IReadOnlyDictionary<string, TableText> 
             return;
         }
 
+        if (resources is null)
+            return;
+        if (SpritePattern().Match(reference) is { Success: true } sprite)
+        {
+            // The atlas is a number, or stands in another column.
+            var atlas = sprite.Groups["id"].Success ? sprite.Groups["id"].Value : table.Cell(row, sprite.Groups["column"].Value);
+            if (!uint.TryParse(atlas, out var atlasId) || !resources.HasSprite(atlasId, cell))
+                problems.Add($"{table.Place(row, header)}: UIAtlas {atlas} has no sprite '{cell}'");
+            return;
+        }
+
         // "{column}" takes the kind from another cell, "Kind:4" puts the 4 before the number in seven digits
         var kind = reference.StartsWith('{') ? table.Cell(row, reference.Trim('{', '}')) : reference;
         if (kind.Split(':') is [var name2, var prefix])
@@ -91,7 +103,7 @@ public sealed partial class TableChecker(IReadOnlyDictionary<string, TableText> 
         if (!uint.TryParse(cell, out var id))
             problems.Add($"{table.Place(row, header)}: '{cell}' is no number of a resource");
         else if (!resources.Has(kind, id))
-            problems.MissingResources.TryAdd((kind, id), table.Place(row, header));
+            problems.Add($"{table.Place(row, header)}: there is no {kind} {id} in sample/resources.txt");
     }
 
     private void CheckTexts(TableText table, int row, string header, string cell)
@@ -105,6 +117,9 @@ public sealed partial class TableChecker(IReadOnlyDictionary<string, TableText> 
 
     [GeneratedRegex(@"^(?:MAT|[-+*/().\d\s])+$")]
     private static partial Regex TimingPattern();
+
+    [GeneratedRegex(@"^UIAtlas\[(?:(?<id>\d+)|(?<column>\w+))\]$")]
+    private static partial Regex SpritePattern();
 
     // numbers up to 50 are places for arguments
     [GeneratedRegex(@"\{(\d{3,})\}")]

@@ -9,14 +9,13 @@ namespace Sample.Builder;
 /// each language, "Texts/EN"; a folder "Review" inside them holds the rows that differ in review mode. "Start" holds the
 /// tables that the client reads as text.
 /// </summary>
-public sealed class TableCompiler(string folder, ResourceIds resources)
+/// <param name="resources">Null leaves references to resources unchecked.</param>
+public sealed class TableCompiler(string folder, ResourceIds? resources)
 {
     private readonly Dictionary<string, TableDefinition> definitions =
         ColumnList.Read(Path.Combine(ColumnList.FindConfigFolder(), "Columns")).ToDictionary(table => table.Name);
 
     private readonly TableProblems problems = new();
-
-    public IReadOnlyDictionary<(string Kind, uint Id), string> MissingResources => problems.MissingResources;
 
     /// <exception cref="InvalidDataException">Names every fault of the tables with its file, line and column.</exception>
     public TableAssets Compile()
@@ -78,8 +77,6 @@ public sealed class TableCompiler(string folder, ResourceIds resources)
         new TableChecker(design.Concat(texts).Concat(start).ToDictionary(), resources, found).Check();
         foreach (var problem in found.All.Except(problems.All))
             problems.Add(problem);
-        foreach (var (resource, place) in found.MissingResources)
-            problems.MissingResources.TryAdd(resource, place);
     }
 
     private static DBConfigManager FillDesign(Dictionary<string, TableText> tables)

@@ -7,9 +7,6 @@ public sealed class TableProblems
 
     public IReadOnlyList<string> All => problems;
 
-    /// <summary>Resources that the tables name and nobody has made, with the first place that names each.</summary>
-    public SortedDictionary<(string Kind, uint Id), string> MissingResources { get; } = [];
-
     public void Add(string problem) => problems.Add(problem);
 
     public void ThrowIfAny()

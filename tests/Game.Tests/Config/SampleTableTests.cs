@@ -15,7 +15,7 @@ public sealed class SampleTableTests : IDisposable
     public void The_sample_tables_are_sound_and_hold_the_world()
     {
         using var log = new CapturedLog();
-        var assets = new TableCompiler(SampleFolder, new ResourceIds()).Compile();
+        var assets = new TableCompiler(SampleFolder, null).Compile();
         var design = StoredObjects.Read<DBConfigManager>(StoredObjects.Write(assets.Design));
         design.Init();
         design.Analyze(null);
@@ -38,10 +38,13 @@ public sealed class SampleTableTests : IDisposable
         Write("Design/CfgMagicGroup", "magic_group\tmagic_id\tneed_level\r\n1\t77\t256\r\n1\t0\t1");
         Write("Design/CfgSceneInfo", "id\tname\tBgMusic\r\n1\t{300000} {300001}\t5\r\n2\t{0}\t6");
         Write("Design/CfgCameraEffect", "group\ttime\tposition\r\n1\tMAT + 1\t1;2\r\n1\tos.exit()\t1;x");
+        Write("Design/CfgPlotDiaog", "nGroup\tgoodsAtlas\tgoodsImgId\r\n1\t1002\t8001\r\n1\t1002\t8002");
         Write("Design/CfgNonsense", "id\r\n1");
         Write("Start/CfgLan", "area\tlan\ndefault\tEN");
         var resources = new ResourceIds();
         resources.Add("Audio", 5);
+        resources.Add("UIAtlas", 1002);
+        resources.AddSprite(1002, "8001");
 
         var compiler = new TableCompiler(folder, resources);
         var faults = Assert.Throws<InvalidDataException>(compiler.Compile).Message.Split(Environment.NewLine);
@@ -55,10 +58,11 @@ public sealed class SampleTableTests : IDisposable
             "Design/CfgMagicType.txt, line 5: 2 cells for 3 columns",
             "Design/CfgMagicType.txt: unknown column 'colour'",
             "Design/CfgNonsense.txt: there is no table CfgNonsense",
+            "Design/CfgPlotDiaog.txt, line 3, goodsImgId: UIAtlas 1002 has no sprite '8002'",
             "Design/CfgSceneInfo.txt, line 2, name: CfgString has no row 300001",
+            "Design/CfgSceneInfo.txt, line 3, BgMusic: there is no Audio 6 in sample/resources.txt",
             "Start/CfgLan.txt: every line must end in CR LF",
         ], faults.Order(StringComparer.Ordinal));
-        Assert.Equal([new(("Audio", 6u), "Design/CfgSceneInfo.txt, line 3, BgMusic")], compiler.MissingResources);
     }
 
     private void Write(string table, string text)
