@@ -23,7 +23,7 @@ public class GalleryTests
         var sample = Path.GetFullPath(Path.Combine(ColumnList.FindConfigFolder(), "../../../sample"));
         var output = new BuildOutput(Folders.Packaged);
         var errors = new List<string>();
-        new TablesStep().Run(new BuildContext(sample, output, output, Catalog.Import([]), [], new ResourceIds(), [], errors));
+        new TablesStep().Run(new BuildContext(sample, output, output, Catalog.Import([]), [], null, errors));
         Assert.Empty(errors);
         output.Commit();
     }
