@@ -38,8 +38,7 @@ public static class StoredObjects
             if (reader.ReadArrayHeader() != 3 || reader.ReadInt32() != FormatVersion)
                 throw new InvalidDataException($"not a stored object of format {FormatVersion}");
             var layout = reader.ReadString() ?? "";
-            var read = (StoredReader<T>)readers.GetOrAdd((typeof(T), layout),
-                static key => new StoredReaderBuilder(StoredLayout.Parse(key.Item2)).Build(key.Item1));
+            var read = (StoredReader<T>)ReaderOf(typeof(T), layout);
             return read(ref reader) ?? throw new InvalidDataException("the stored object is empty");
         }
         catch (Exception exception) when (exception is InvalidDataException or IndexOutOfRangeException or ArgumentOutOfRangeException or OverflowException)
@@ -47,4 +46,13 @@ public static class StoredObjects
             throw new InvalidDataException($"{typeof(T).Name}: damaged stored object: {exception.Message}", exception);
         }
     }
+
+    /// <summary>
+    /// Compiles the reader for what this build would write. For a large class that takes a good part of a second, which a
+    /// worker can spend before the bytes are there.
+    /// </summary>
+    public static void PrepareToRead<T>() where T : class => ReaderOf(typeof(T), StoredLayout.Of(typeof(T), []).ToString());
+
+    private static Delegate ReaderOf(Type type, string layout) => readers.GetOrAdd((type, layout),
+        static key => new StoredReaderBuilder(StoredLayout.Parse(key.Item2)).Build(key.Item1));
 }

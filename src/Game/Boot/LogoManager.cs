@@ -158,6 +158,8 @@ public class LogoManager : Component
             ShowConsole(fault.Message);
         }
 
+        // The update scene needs them at once; here the players wait anyway.
+        new QvThread(StoredObjects.PrepareToRead<DBConfigManager>).Start();
         yield return LoadLogo(backdrop);
         if (backdrop.Alive()?.Find("Panel/LOGO") is null)
             ShowConsole("effect不存在!");

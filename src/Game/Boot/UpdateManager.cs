@@ -96,6 +96,9 @@ public partial class UpdateManager : Component
         ConnectUpdateService();
     }
 
+    /// <summary>What the loading has asked for in this frame is read while the frame is drawn, and not only after the next.</summary>
+    protected override void OnLateFrame() => DownloadManager.Update();
+
     protected override void OnDestroyed()
     {
         var signals = GameInstance.signals.load;
