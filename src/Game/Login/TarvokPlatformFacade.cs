@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Brings the windows of the account platform up.</summary>
+/// <summary>The place of the account platform among the features. Its windows are not built yet, so it registers none.</summary>
 public class TarvokPlatformFacade : QVFacade
 {
     public override void Startup()

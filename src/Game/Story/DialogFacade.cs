@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Brings the story dialogs up.</summary>
+/// <summary>The place of the story dialogs among the features. Their panels are not built yet, so it registers none.</summary>
 public class DialogFacade : QVFacade
 {
     public override void Startup()

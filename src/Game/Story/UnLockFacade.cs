@@ -1,9 +1,12 @@
 namespace Game;
 
-/// <summary>Brings the opening of features up.</summary>
+/// <summary>The opening of functions: explains to the player what is still closed, and ends the display of what has opened.</summary>
 public class UnLockFacade : QVFacade
 {
     public override void Startup()
     {
+        var signals = GameInstance.signals.unLock;
+        commandMap.Map<CompleteUnLockEffectCommand>(signals.CompleteUnLockEffect);
+        commandMap.Map<ShowLockTipCommand>(signals.ShowLockTip);
     }
 }

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Which functions of the game are open, and which of them still wait for their display.</summary>
 public class UnLockModel : QVActor
 {
+    private const uint PlacesInPart = 1000;
+
     private readonly List<uint> mUnLockIds = [];
     private readonly List<uint> mAddUnLockIds = [];
 
@@ -55,6 +57,19 @@ public class UnLockModel : QVActor
     public uint GetFirstUnLockShowID() => mAddUnLockIds.FirstOrDefault();
 
     public CfgUnLock? GetUnLockConfig(uint id) => GameInstance.confgis.cfgUnLockMgr.GetConfig(id);
+
+    /// <summary>All functions of a kind, open or not, by their ids.</summary>
+    public List<uint> GetUnLocksByType(uint type) =>
+        [.. GameInstance.confgis.cfgUnLockMgr.ItemTable.Values.Where(row => row.type == type).Select(static row => row.id)];
+
+    /// <summary>The open functions that have their entry in this part of the screen in this mode, in the order of their places.</summary>
+    public List<uint> GetPosType(uint postype, uint mode) =>
+        [.. mUnLockIds.Select(GetUnLockConfig).OfType<CfgUnLock>()
+            .Where(row => (row.showMode & mode) != 0 && row.pos / PlacesInPart == postype)
+            .OrderBy(static row => row.pos).Select(static row => row.id)];
+
+    /// <summary>The part of the screen where a function has its entry; -1 for an unknown one.</summary>
+    public int GetUnLockPos(uint id) => GetUnLockConfig(id) is { } row ? (int)(row.pos / PlacesInPart) : -1;
 
     public void Clear()
     {

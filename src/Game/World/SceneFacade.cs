@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Brings the open world up: its panels and the commands of scene switching.</summary>
+/// <summary>The place of scene switching among the features. None of its commands is built yet, so it maps nothing.</summary>
 public class SceneFacade : QVFacade
 {
     public override void Startup()

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Brings the floating combat texts up.</summary>
+/// <summary>The place of the floating combat texts among the features. Their panel is not built yet, so it registers none.</summary>
 public class FlyFacade : QVFacade
 {
     public override void Startup()
