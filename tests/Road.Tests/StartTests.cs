@@ -74,6 +74,13 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_broken_main_scene_offers_a_repair()
+    {
+        installation.Offer(1, ("Resource/Scene/go.asset", [1]));
+        FreshStart.Run(installation, BrokenScene);
+    }
+
+    [Fact]
     public void A_player_on_mobile_data_is_asked_before_a_large_download()
     {
         installation.Offer(1, ("Resource/filling", new byte[2_200_000]));
@@ -219,6 +226,13 @@ public sealed class StartTests : IDisposable
         Assert.False(Directory.Exists(folder + "/data/Resource"));
         client.Answer(static screen => screen.TipSureBtn);
         Assert.True(Host.IsQuitting);
+    }
+
+    private static void BrokenScene(string folder)
+    {
+        using var client = new RunningClient(folder);
+        Assert.Contains("scene 1010000", client.Answer(static screen => screen.TipSureBtn));
+        Assert.False(Directory.Exists(folder + "/data/Resource"));
     }
 
     private static void Repaired(string folder)

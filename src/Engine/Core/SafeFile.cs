@@ -25,6 +25,20 @@ public static class SafeFile
         }
     }
 
+    /// <summary>Deletes a folder that is of no more use. One that can't be deleted is reported and stays: nothing waits for it.</summary>
+    public static void RemoveFolder(string path)
+    {
+        try
+        {
+            if (Directory.Exists(path))
+                Directory.Delete(path, recursive: true);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Warning($"{path} stays: {fault.Message}");
+        }
+    }
+
     /// <summary>Puts a damaged file out of the way, where a person can still look at it.</summary>
     public static void SetAside(string path)
     {

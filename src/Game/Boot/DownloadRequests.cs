@@ -13,6 +13,8 @@ internal static class DownloadRequests
     private static readonly HttpClient client = new(new SocketsHttpHandler
     {
         UseProxy = false,
+        // The first request only asks for the length; none of its body shall be fetched.
+        MaxResponseDrainSize = 0,
         MaxConnectionsPerServer = ConnectionsPerHost,
         SslOptions = new SslClientAuthenticationOptions
         {

@@ -214,8 +214,8 @@ public partial class UpdateManager
         yield return startupFacade(new FlyFacade());
         yield return startupFacade(new TarvokPlatformFacade());
 
-        yield return ResourceManager.WaitResourceLoaded(ResourceScene.ResTypeName, MainScene);
-        yield return ResourceManager.WaitResourceLoaded(ResourcePanel.ResTypeName, LoginPanel);
+        yield return Await(ResourceScene.ResTypeName, MainScene);
+        yield return Await(ResourcePanel.ResTypeName, LoginPanel);
         if (firstLoadTexture != 0)
             yield return ResourceManager.WaitResourceLoaded(ResourceTexture.ResTypeName, ResourceTexture.ChangeToRealID(BackgroundTextures, firstLoadTexture));
         yield return LuaBoot.InitFacades();
@@ -225,6 +225,14 @@ public partial class UpdateManager
         ProgressBox?.SetActive(false);
         infoText?.Owner.SetActive(false);
         LoadLevel();
+    }
+
+    /// <summary>Waits for something without which the player would stand before an empty screen.</summary>
+    private static IEnumerator Await(string kind, uint id)
+    {
+        yield return ResourceManager.WaitResourceLoaded(kind, id);
+        if (ResourceManager.GetResource(kind, id) is null or { MainAsset.loadItem.hasError: true })
+            throw new InvalidDataException($"{kind} {id}");
     }
 
     private IEnumerator Preload()

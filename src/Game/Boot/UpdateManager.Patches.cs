@@ -172,7 +172,7 @@ public partial class UpdateManager
             yield return DoDecompression(copy, next);
             yield break;
         }
-        ERegisterProcessSts.Report(ERegisterProcessSts.UpdateFail, 1);
+        ERegisterProcessSts.Report(ERegisterProcessSts.UpdateFail);
         Log.SendWebMsg("写入zip包出错:" + failure.Message);
         ShowTip(failure.Message, QuiteGame, QuiteGame);
     }
@@ -351,7 +351,7 @@ public partial class UpdateManager
             : current.IsExpansion ? Text(1005) + reason
             : Text(50) + current.VersionText + Text(51) + reason + "," + current.File;
         if (ServiceInfo.IsBigVer)
-            ERegisterProcessSts.Report(ERegisterProcessSts.UnzipFail, 1);
+            ERegisterProcessSts.Report(ERegisterProcessSts.UnzipFail);
         File.Delete(file);
         ShowTip(Text(59) + current.VersionText, QuiteGame, QuiteGame);
     }

@@ -74,8 +74,7 @@ public partial class UpdateManager : Component
             Tweens.RotateLocal(marker, new Vector3(0, 0, -360), 1, RotateMode.Full).SetEase(Ease.Linear).SetLoops(-1);
         TakeBackdrop();
 
-        if (Directory.Exists(Folders.Persistent + "/Apk"))
-            Directory.Delete(Folders.Persistent + "/Apk", recursive: true);
+        SafeFile.RemoveFolder(Folders.Persistent + "/Apk");
         LoadConfig();
         TipSureLbl?.Text = Text(17);
     }

@@ -22,9 +22,7 @@ public static class VersionResourceDownLoad
     /// <summary>Removes what an interrupted download has left.</summary>
     public static IEnumerator CleanVersionResourceDownTempData()
     {
-        var folder = Folders.Persistent + "/temp";
-        if (Directory.Exists(folder))
-            Directory.Delete(folder, recursive: true);
+        SafeFile.RemoveFolder(Folders.Persistent + "/temp");
         yield break;
     }
 

@@ -352,6 +352,9 @@ public class LoginService : QVActor
         if (GameSeverConnectInfo is not { } info)
             return;
         ERegisterProcessSts.Report(ERegisterProcessSts.ConnectGameSuccess);
+        // What one account has opened is closed to the next.
+        if (GameInstance.hero.AccountID != info.idAccount)
+            GameInstance.model.unLock.Clear();
         GameInstance.hero.AccountID = OverseasSDKMgr.instance.idAccount = info.idAccount;
         var msg = ByteBuffer.Allocate(0);
         msg.writeUint(info.idAccount);
