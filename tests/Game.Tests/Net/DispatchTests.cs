@@ -1,17 +1,35 @@
+using System.Net;
+using System.Net.Sockets;
+
 namespace Game.Tests;
 
 public sealed class DispatchTests : IDisposable
 {
     private readonly NetworkManager net;
     private readonly List<string> calls = [];
+    private readonly TcpListener server = new(IPAddress.Loopback, 0);
 
     public DispatchTests()
     {
         Host.StartHeadless();
         net = new NetworkManager();
+        // Only requests that went out await an answer.
+        server.Start();
+        var isConnected = false;
+        net.ConnectToUpdateServer(() => isConnected = true, null, "127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port);
+        Assert.True(Host.StepUntil(() =>
+        {
+            net.Breathe();
+            return isConnected;
+        }));
     }
 
-    public void Dispose() => Host.Reset();
+    public void Dispose()
+    {
+        net.DisconnectServer();
+        server.Dispose();
+        Host.Reset();
+    }
 
     private static NetPacket Packet(ushort command, params byte[] body) => new(new PacketHead(false, body.Length, command), body);
 
