@@ -7,7 +7,7 @@ public class LoginService : QVActor
 {
     private static LoginService? m_instance;
 
-    private readonly LoginModel _model = GameInstance.model.login;
+    private static LoginModel _model => GameInstance.model.login;
     private ServerInfo? m_serverInfo;
     private int m_curServerNum;
 
