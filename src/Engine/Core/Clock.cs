@@ -56,12 +56,6 @@ public static class Clock
         virtualUtc = startUtc ?? DateTime.UtcNow;
     }
 
-    public static void UseReal()
-    {
-        virtualStep = null;
-        lastReal = RealSeconds;
-    }
-
     /// <summary>Moves virtual time on at once, as if the machine had slept.</summary>
     public static void SkipVirtual(double seconds)
     {

@@ -6,6 +6,8 @@ public static class EngineLog
     [ThreadStatic]
     private static bool raising;
 
+    private static string? lastFault;
+
     /// <summary>Raised on the writing thread with text, stack and kind. A listener that logs is printed, not raised again.</summary>
     public static event Action<string, string, LogKind>? Received;
 
@@ -33,17 +35,20 @@ public static class EngineLog
         if (raising || Received is not { } received)
             return;
         raising = true;
-        try
+        foreach (var listener in Delegate.EnumerateInvocationList(received))
         {
-            received(message, stack, kind);
+            try
+            {
+                listener(message, stack, kind);
+            }
+            catch (Exception fault)
+            {
+                // On a full disk every line would fail in the same way.
+                if (fault.Message != lastFault)
+                    Console.Error.WriteLine($"A log listener failed: {fault}");
+                lastFault = fault.Message;
+            }
         }
-        catch (Exception listenerFault)
-        {
-            Console.Error.WriteLine($"A log listener failed: {listenerFault}");
-        }
-        finally
-        {
-            raising = false;
-        }
+        raising = false;
     }
 }

@@ -16,8 +16,6 @@ internal static class World
     private static readonly List<Component> starting = [];
     private static readonly List<IMortal> dying = [];
 
-    public static int ComponentCount => frames.Count + lateFrames.Count;
-
     public static void Join(Component component)
     {
         var hooks = HookTable.Of(component.GetType());

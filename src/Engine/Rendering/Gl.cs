@@ -18,17 +18,14 @@ internal static unsafe class Gl
     public const uint Front = 0x404;
     public const uint Back = 0x405;
     public const uint Clockwise = 0x900;
-    public const uint Less = 0x201;
     public const uint LessOrEqual = 0x203;
     public const uint Greater = 0x204;
     public const uint Always = 0x207;
     public const uint Zero = 0;
     public const uint One = 1;
-    public const uint SourceColor = 0x300;
     public const uint SourceAlpha = 0x302;
     public const uint OneMinusSourceAlpha = 0x303;
     public const uint DestinationColor = 0x306;
-    public const uint OneMinusSourceColor = 0x301;
     public const uint Texture2D = 0xDE1;
     public const uint Texture0 = 0x84C0;
     public const uint MinFilter = 0x2801;
@@ -55,13 +52,7 @@ internal static unsafe class Gl
     public const uint CompileStatus = 0x8B81;
     public const uint LinkStatus = 0x8B82;
     public const uint ActiveUniforms = 0x8B86;
-    public const uint InfoLogLength = 0x8B84;
-    public const uint FloatMat4 = 0x8B5C;
-    public const uint FloatVec4 = 0x8B52;
-    public const uint FloatVec3 = 0x8B51;
-    public const uint FloatVec2 = 0x8B50;
     public const uint Sampler2D = 0x8B5E;
-    public const uint Int = 0x1404;
     public const uint Framebuffer = 0x8D40;
     public const uint ReadFramebuffer = 0x8CA8;
     public const uint DrawFramebuffer = 0x8CA9;
@@ -72,10 +63,9 @@ internal static unsafe class Gl
     public const uint DepthComponent = 0x1902;
     public const uint FramebufferComplete = 0x8CD5;
     public const uint PackAlignment = 0xD05;
-    public const uint UnpackAlignment = 0xCF5;
 
+    public static delegate* unmanaged<uint, int*, void> GetIntegerv;
     public static delegate* unmanaged<uint, byte*> GetString;
-    public static delegate* unmanaged<uint> GetError;
     public static delegate* unmanaged<uint, void> Enable;
     public static delegate* unmanaged<uint, void> Disable;
     public static delegate* unmanaged<int, int, int, int, void> Viewport;
@@ -89,7 +79,6 @@ internal static unsafe class Gl
     public static delegate* unmanaged<uint, void> CullFace;
     public static delegate* unmanaged<uint, void> FrontFace;
     public static delegate* unmanaged<uint, uint, uint, uint, void> BlendFuncSeparate;
-    public static delegate* unmanaged<uint, void> BlendEquation;
     public static delegate* unmanaged<uint, int, void> PixelStorei;
     public static delegate* unmanaged<int, int, int, int, uint, uint, void*, void> ReadPixels;
     public static delegate* unmanaged<int, uint*, void> GenTextures;
@@ -104,7 +93,6 @@ internal static unsafe class Gl
     public static delegate* unmanaged<int, uint*, void> DeleteBuffers;
     public static delegate* unmanaged<uint, uint, void> BindBuffer;
     public static delegate* unmanaged<uint, nint, void*, uint, void> BufferData;
-    public static delegate* unmanaged<uint, nint, nint, void*, void> BufferSubData;
     public static delegate* unmanaged<int, uint*, void> GenVertexArrays;
     public static delegate* unmanaged<int, uint*, void> DeleteVertexArrays;
     public static delegate* unmanaged<uint, void> BindVertexArray;
@@ -114,13 +102,11 @@ internal static unsafe class Gl
     public static delegate* unmanaged<uint, int, uint, nint, void> DrawElements;
     public static delegate* unmanaged<uint, int, int, void> DrawArrays;
     public static delegate* unmanaged<uint, uint> CreateShader;
-    public static delegate* unmanaged<uint, void> DeleteShader;
     public static delegate* unmanaged<uint, int, byte**, int*, void> ShaderSource;
     public static delegate* unmanaged<uint, void> CompileShader;
     public static delegate* unmanaged<uint, uint, int*, void> GetShaderiv;
     public static delegate* unmanaged<uint, int, int*, byte*, void> GetShaderInfoLog;
     public static delegate* unmanaged<uint> CreateProgram;
-    public static delegate* unmanaged<uint, void> DeleteProgram;
     public static delegate* unmanaged<uint, uint, void> AttachShader;
     public static delegate* unmanaged<uint, uint, byte*, void> BindAttribLocation;
     public static delegate* unmanaged<uint, void> LinkProgram;
@@ -154,8 +140,8 @@ internal static unsafe class Gl
     {
         library = FindLibrary();
         systemLookup = FindSystemLookup();
+        GetIntegerv = (delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv");
         GetString = (delegate* unmanaged<uint, byte*>)Find("glGetString");
-        GetError = (delegate* unmanaged<uint>)Find("glGetError");
         Enable = (delegate* unmanaged<uint, void>)Find("glEnable");
         Disable = (delegate* unmanaged<uint, void>)Find("glDisable");
         Viewport = (delegate* unmanaged<int, int, int, int, void>)Find("glViewport");
@@ -169,7 +155,6 @@ internal static unsafe class Gl
         CullFace = (delegate* unmanaged<uint, void>)Find("glCullFace");
         FrontFace = (delegate* unmanaged<uint, void>)Find("glFrontFace");
         BlendFuncSeparate = (delegate* unmanaged<uint, uint, uint, uint, void>)Find("glBlendFuncSeparate");
-        BlendEquation = (delegate* unmanaged<uint, void>)Find("glBlendEquation");
         PixelStorei = (delegate* unmanaged<uint, int, void>)Find("glPixelStorei");
         ReadPixels = (delegate* unmanaged<int, int, int, int, uint, uint, void*, void>)Find("glReadPixels");
         GenTextures = (delegate* unmanaged<int, uint*, void>)Find("glGenTextures");
@@ -184,7 +169,6 @@ internal static unsafe class Gl
         DeleteBuffers = (delegate* unmanaged<int, uint*, void>)Find("glDeleteBuffers");
         BindBuffer = (delegate* unmanaged<uint, uint, void>)Find("glBindBuffer");
         BufferData = (delegate* unmanaged<uint, nint, void*, uint, void>)Find("glBufferData");
-        BufferSubData = (delegate* unmanaged<uint, nint, nint, void*, void>)Find("glBufferSubData");
         GenVertexArrays = (delegate* unmanaged<int, uint*, void>)Find("glGenVertexArrays");
         DeleteVertexArrays = (delegate* unmanaged<int, uint*, void>)Find("glDeleteVertexArrays");
         BindVertexArray = (delegate* unmanaged<uint, void>)Find("glBindVertexArray");
@@ -194,13 +178,11 @@ internal static unsafe class Gl
         DrawElements = (delegate* unmanaged<uint, int, uint, nint, void>)Find("glDrawElements");
         DrawArrays = (delegate* unmanaged<uint, int, int, void>)Find("glDrawArrays");
         CreateShader = (delegate* unmanaged<uint, uint>)Find("glCreateShader");
-        DeleteShader = (delegate* unmanaged<uint, void>)Find("glDeleteShader");
         ShaderSource = (delegate* unmanaged<uint, int, byte**, int*, void>)Find("glShaderSource");
         CompileShader = (delegate* unmanaged<uint, void>)Find("glCompileShader");
         GetShaderiv = (delegate* unmanaged<uint, uint, int*, void>)Find("glGetShaderiv");
         GetShaderInfoLog = (delegate* unmanaged<uint, int, int*, byte*, void>)Find("glGetShaderInfoLog");
         CreateProgram = (delegate* unmanaged<uint>)Find("glCreateProgram");
-        DeleteProgram = (delegate* unmanaged<uint, void>)Find("glDeleteProgram");
         AttachShader = (delegate* unmanaged<uint, uint, void>)Find("glAttachShader");
         BindAttribLocation = (delegate* unmanaged<uint, uint, byte*, void>)Find("glBindAttribLocation");
         LinkProgram = (delegate* unmanaged<uint, void>)Find("glLinkProgram");
@@ -225,6 +207,17 @@ internal static unsafe class Gl
         RenderbufferStorage = (delegate* unmanaged<uint, uint, int, int, void>)Find("glRenderbufferStorage");
         RenderbufferStorageMultisample = (delegate* unmanaged<uint, int, uint, int, int, void>)Find("glRenderbufferStorageMultisample");
         BlitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)Find("glBlitFramebuffer");
+    }
+
+    /// <summary>The card's own memory; 0 where the driver doesn't tell.</summary>
+    public static int MemoryMegabytes()
+    {
+        // Each maker has its own question; an unknown one leaves the answer at 0. In kilobytes, the first of up to four numbers.
+        var answer = stackalloc int[4];
+        GetIntegerv(0x9047, answer);
+        if (answer[0] == 0)
+            GetIntegerv(0x87FC, answer);
+        return answer[0] >> 10;
     }
 
     public static string Text(uint name) => Marshal.PtrToStringUTF8((nint)GetString(name)) ?? "";

@@ -37,6 +37,7 @@ public sealed class Window : IScreen
         Raylib.SetExitKey(KeyboardKey.Null);
         Gl.Load();
         Device.GraphicsName = Gl.Text(Gl.Renderer);
+        Device.GraphicsMemoryMegabytes = Gl.MemoryMegabytes();
         if (softwareRenderers.Any(name => Device.GraphicsName.Contains(name, StringComparison.OrdinalIgnoreCase)))
             Graphics.Smoothness = 1;
         IsOpen = true;

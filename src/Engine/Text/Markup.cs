@@ -57,22 +57,4 @@ public static class Markup
             return true;
         }
     }
-
-    /// <summary>How much of a text to keep to show that many characters, with every tag on the way whole.</summary>
-    public static int LengthShowing(string text, int characters)
-    {
-        var i = 0;
-        while (i < text.Length)
-        {
-            if (text[i] == '[' && text.IndexOf(']', i) is > 0 and var end && Strip(text[i..(end + 1)]).Length == 0)
-            {
-                i = end + 1;
-                continue;
-            }
-            if (characters-- <= 0)
-                break;
-            i += char.IsHighSurrogate(text[i]) && i + 1 < text.Length ? 2 : 1;
-        }
-        return i;
-    }
 }

@@ -13,13 +13,4 @@ public static class WidgetTree
         child.SetLayerDeep(parent.Layer);
         return child;
     }
-
-    /// <summary>The depth that covers every widget below an object.</summary>
-    public static int NextDepth(SceneObject owner)
-    {
-        var highest = -1;
-        foreach (var widget in owner.GetComponentsInChildren<Widget>())
-            highest = Math.Max(highest, widget.Depth);
-        return highest + 1;
-    }
 }
