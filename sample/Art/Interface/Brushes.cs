@@ -34,6 +34,13 @@ internal static class Brushes
         canvas.DrawRoundRect(rect, radius, radius, stroke);
     }
 
+    /// <summary>An edge with nothing inside.</summary>
+    public static void Frame(SKCanvas canvas, float width, float height, float radius, uint edge, float line)
+    {
+        using var stroke = Stroke(edge, line);
+        canvas.DrawRoundRect(new SKRect(line / 2 + 0.5f, line / 2 + 0.5f, width - line / 2 - 0.5f, height - line / 2 - 0.5f), radius, radius, stroke);
+    }
+
     public static void Pill(SKCanvas canvas, float width, float height, uint top, uint bottom, uint edge)
     {
         using var foot = new SKPaint { IsAntialias = true, Color = Ink24(edge) };

@@ -7,7 +7,7 @@ public static class Skin
 {
     // Painted twice as large as shown in the design size, so that large windows stay sharp.
     private const int Density = 2;
-    private const int SheetSize = 1024;
+    private const int SheetWidth = 1024, SheetHeight = 1280;
 
     private delegate void Brush(SKCanvas canvas, float width, float height);
 
@@ -52,6 +52,32 @@ public static class Skin
             Brushes.Ball(c, w, h, 0xFF9B77, 0xE0543A, 0x8E2F2A);
             Brushes.Line(c, 0xFFF8E8, 4, "M14 14 L26 26 M26 14 L14 26");
         }),
+        // The client chooses these by number: frame and ground of goods,
+        new("140119", 72, 72, 0, static (c, w, h) => Brushes.Frame(c, w, h, 14, 0xE8B04B, 3)),
+        new("140169", 72, 72, 0, static (c, w, h) => Brushes.Plate(c, w, h, 14, 0xFFFDF6, 0xF2D3A2, 0xDDB27C, 1.5f)),
+        // health in plenty, below half and nearly gone,
+        new("150025", 24, 14, 6, static (c, w, h) => Brushes.Plate(c, w, h, 7, 0xC4EB9E, 0x5FAE6B, 0x377A48, 1)),
+        new("150061", 24, 14, 6, static (c, w, h) => Brushes.Plate(c, w, h, 7, 0xFFE08A, 0xF2A13B, 0xB9701F, 1)),
+        new("150059", 24, 14, 6, static (c, w, h) => Brushes.Plate(c, w, h, 7, 0xFF9B8A, 0xD9483F, 0x8E2F2A, 1)),
+        // how well a skill suits its target: well, badly, very well, hardly at all,
+        new("150047", 26, 26, 0, static (c, w, h) => Brushes.Line(c, 0x5FAE6B, 5, "M6 16 L13 9 L20 16")),
+        new("150048", 26, 26, 0, static (c, w, h) => Brushes.Line(c, 0xE0543A, 5, "M6 10 L13 17 L20 10")),
+        new("150167", 26, 26, 0, static (c, w, h) => Brushes.Line(c, 0x5FAE6B, 4.5f, "M6 13 L13 6 L20 13 M6 21 L13 14 L20 21")),
+        new("150166", 26, 26, 0, static (c, w, h) => Brushes.Line(c, 0xE0543A, 4.5f, "M6 5 L13 12 L20 5 M6 13 L13 20 L20 13")),
+        // the inner lamp, lit and unlit,
+        new("150169", 64, 92, 0, Brushes.Lantern),
+        new("150170", 64, 92, 0, static (c, w, h) =>
+        {
+            using var dim = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(new SKColor(0xFF7F74A8), SKBlendMode.Modulate) };
+            c.SaveLayer(dim);
+            Brushes.Lantern(c, w, h);
+            c.Restore();
+        }),
+        // and the drawer of wishes: its two tabs, closed and open.
+        new("1400129", 48, 44, 18, static (c, w, h) => Brushes.Pill(c, w, h, 0x8FC6EE, 0x5B9BD5, 0x356A9E)),
+        new("1400130", 48, 44, 18, static (c, w, h) => Brushes.Pill(c, w, h, 0xFFB35C, 0xF2784B, 0xB44A2C)),
+        new("1400139", 48, 44, 18, static (c, w, h) => Brushes.Pill(c, w, h, 0xCDAA86, 0xB08A6A, 0x8A6244)),
+        new("1400141", 48, 44, 18, static (c, w, h) => Brushes.Pill(c, w, h, 0x93D18F, 0x5FAE6B, 0x377A48)),
     ];
 
     /// <summary>Design units of a painted pixel.</summary>
@@ -59,7 +85,7 @@ public static class Skin
 
     public static (Texture Sheet, AtlasSprite[] Sprites) Paint()
     {
-        using var surface = SKSurface.Create(new SKImageInfo(SheetSize, SheetSize, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var surface = SKSurface.Create(new SKImageInfo(SheetWidth, SheetHeight, SKColorType.Rgba8888, SKAlphaType.Premul));
         var canvas = surface.Canvas;
         canvas.Clear(SKColors.Transparent);
         var sprites = new List<AtlasSprite>();
@@ -67,9 +93,9 @@ public static class Skin
         foreach (var recipe in Recipes)
         {
             var (width, height) = (recipe.Width * Density, recipe.Height * Density);
-            if (x + width + 2 > SheetSize)
+            if (x + width + 2 > SheetWidth)
                 (x, y, row) = (2, y + row + 4, 0);
-            if (y + height > SheetSize)
+            if (y + height > SheetHeight)
                 throw new InvalidOperationException($"The sheet has no room for '{recipe.Name}'");
             canvas.Save();
             canvas.Translate(x, y);
@@ -83,7 +109,7 @@ public static class Skin
             {
                 Name = recipe.Name,
                 X = x,
-                Y = SheetSize - y - height,
+                Y = SheetHeight - y - height,
                 Width = width,
                 Height = height,
                 BorderLeft = border,

@@ -14,9 +14,15 @@ public static class Staging
             var size = Motion.Through(t, (0, 0.4f), (0.3f, 1.08f), (0.45f, 1), (1, 1));
             return new(size, size, 1, 0);
         }),
+        // Into a lantern, and out of it again.
+        ["drawn_in"] = static () => Record(0.7f, TrackKind.Scale, static t => Even(Motion.Through(t, (0, 1), (0.25f, 1.12f), (1, 0.05f)))),
+        ["breaks_out"] = static () => Record(0.5f, TrackKind.Scale, static t => Even(Motion.Through(t, (0, 0.05f), (0.55f, 1.15f), (0.8f, 0.96f), (1, 1)))),
+        ["camera_opening"] = static () => Film(1.5f, static t => new(-9 + 9 * t, 8 - 3.4f * t, -17 + 5.5f * t), new(0, 1, 0), 54, 50),
         ["camera_swoop"] = static () => Film(1.5f, static t => new(7 - 5 * t, 4.6f - 2 * t, -11 + 3 * t), new(0, 0.8f, 0), 44, 36),
         ["camera_wide"] = static () => Film(1.5f, static t => new(-5 + 7 * t, 5.4f - t, -12), new(0, 1, 0), 50, 42),
     };
+
+    private static Vector4 Even(float size) => new(size, size, size, 0);
 
     private static AnimationClip Record(float seconds, TrackKind kind, Func<float, Vector4> value) => new(seconds, [Track(seconds, kind, value)]);
 

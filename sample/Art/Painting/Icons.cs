@@ -89,6 +89,9 @@ public static class Icons
             (9205, "book", Palette.Wine), (9206, "coin", Palette.Honey), (9207, "lantern", Palette.Plum), (9208, "flag", Palette.Lagoon),
         })
             yield return ($"{icon}", canvas => Badge(canvas, spark, color));
+        // Marks that lie over the picture of a goods icon.
+        foreach (var (icon, spark, color, isRight) in new[] { ("3021", "leaf", Palette.Leaf, true), ("3023", "shard", Palette.Slate, false), ("1201", "ring", Palette.Rose, false), ("3025", "heart", Palette.Ember, false), ("3026", "star", Palette.Plum, false) })
+            yield return (icon, canvas => Corner(canvas, spark, color, isRight));
         for (var i = 0; i < 4; i++)
         {
             var count = i + 1;
@@ -174,6 +177,14 @@ public static class Icons
     {
         Plate(canvas, color, false);
         Spark(canvas, sign, Half, Half - 1, 78, 0, Palette.Cream);
+    }
+
+    private static void Corner(Canvas canvas, string sign, Color color, bool isRight)
+    {
+        var x = isRight ? Cell - 24 : 24;
+        canvas.Draw.DrawCircle(x, 24, 23, Canvas.Fill(Palette.Cream));
+        canvas.Draw.DrawCircle(x, 24, 20, Canvas.Fill(color));
+        Spark(canvas, sign, x, 24, 28, 0, Palette.Cream);
     }
 
     private static void Stars(Canvas canvas, int count, Color color)

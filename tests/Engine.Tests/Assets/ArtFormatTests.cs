@@ -36,6 +36,23 @@ public sealed class ArtFormatTests
         Assert.Equal([0, 1, 2], body.GetTriangles(1));
     }
 
+    [Fact]
+    public void A_sound_keeps_its_length_its_channels_and_within_a_hundredth_its_shape()
+    {
+        var samples = new float[2 * 4321];
+        for (var i = 0; i < samples.Length; i += 2)
+            (samples[i], samples[i + 1]) = (0.8f * MathF.Sin(i * 0.05f), 0.4f * MathF.Sin(i * 0.02f) * MathF.Sin(i * 0.3f));
+        var writer = new PackageWriter("sounds");
+        Pack(writer, new AudioClip(samples, 2, 22050) { Name = "bell" });
+        var bytes = writer.ToArray();
+
+        var clip = (AudioClip)Package.Open(bytes, "sounds").Main!;
+
+        Assert.Equal((2, 22050, samples.Length), (clip.Channels, clip.Rate, clip.Samples.Length));
+        Assert.InRange(MathF.Sqrt(clip.Samples.Zip(samples, (heard, played) => (heard - played) * (heard - played)).Average()), 0, 0.01f);
+        Assert.InRange(bytes.Length, 1, samples.Length * sizeof(short) / 4);
+    }
+
     private static void Pack<T>(PackageWriter package, T asset, string? name = null) where T : Asset
     {
         var format = AssetFormats.Of<T>()!;
