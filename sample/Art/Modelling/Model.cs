@@ -140,12 +140,16 @@ public sealed class Model
         return this;
     }
 
+    // Nobody sees a millimetre, but packages are smaller without the digits behind it.
+    private static Vector3 Round(Vector3 value, float parts) =>
+        new(MathF.Round(value.x * parts) / parts, MathF.Round(value.y * parts) / parts, MathF.Round(value.z * parts) / parts);
+
     public Mesh ToMesh(Rig? rig = null)
     {
         var mesh = new Mesh
         {
-            Vertices = [.. Vertices.Select(vertex => vertex.Position)],
-            Normals = [.. Vertices.Select(vertex => vertex.Normal)],
+            Vertices = [.. Vertices.Select(vertex => Round(vertex.Position, 1024))],
+            Normals = [.. Vertices.Select(vertex => Round(vertex.Normal, 64))],
             Colors = [.. Vertices.Select(vertex => vertex.Color)],
             Triangles = [.. Triangles],
         };

@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Meshes with everything that their vertices carry.</summary>
+/// <summary>
+/// Meshes with everything that their vertices carry. The first bytes of all items stand together, then the second ones
+/// and so on: what is alike lies side by side, and packages compress it to half.
+/// </summary>
 internal sealed class MeshFormat : AssetFormat<Mesh>
 {
     public override string Code => "mesh";
@@ -19,7 +22,7 @@ internal sealed class MeshFormat : AssetFormat<Mesh>
         WriteArray<Matrix>(writer, asset.BindPoses);
         writer.WriteCount(asset.SubMeshCount);
         for (var i = 0; i < asset.SubMeshCount; i++)
-            WriteArray<int>(writer, asset.GetTriangles(i));
+            WriteArray<int>(writer, Steps(asset.GetTriangles(i)));
     }
 
     protected override Mesh ReadAsset(AssetReader reader)
@@ -42,6 +45,8 @@ internal sealed class MeshFormat : AssetFormat<Mesh>
         for (var i = 0; i < parts; i++)
         {
             var triangles = ReadArray<int>(reader);
+            for (var corner = 1; corner < triangles.Length; corner++)
+                triangles[corner] += triangles[corner - 1];
             if (Array.Exists(triangles, index => (uint)index >= (uint)mesh.Vertices.Length))
                 throw new InvalidDataException("a triangle names a vertex that does not exist");
             mesh.SetTriangles(triangles, i);
@@ -49,16 +54,37 @@ internal sealed class MeshFormat : AssetFormat<Mesh>
         return mesh;
     }
 
-    private static void WriteArray<T>(AssetWriter writer, ReadOnlySpan<T> items) where T : unmanaged
+    // Corners mostly follow each other.
+    private static int[] Steps(ReadOnlySpan<int> triangles)
+    {
+        var steps = triangles.ToArray();
+        for (var i = steps.Length - 1; i > 0; i--)
+            steps[i] -= steps[i - 1];
+        return steps;
+    }
+
+    private static unsafe void WriteArray<T>(AssetWriter writer, ReadOnlySpan<T> items) where T : unmanaged
     {
         writer.WriteCount(items.Length);
-        writer.Write(MemoryMarshal.AsBytes(items));
+        var bytes = MemoryMarshal.AsBytes(items);
+        var sorted = new byte[bytes.Length];
+        for (var i = 0; i < bytes.Length; i++)
+            sorted[i % sizeof(T) * items.Length + i / sizeof(T)] = bytes[i];
+        writer.Write(sorted);
     }
 
     private static unsafe T[] ReadArray<T>(AssetReader reader) where T : unmanaged
     {
         var items = new T[reader.ReadCount(sizeof(T))];
-        reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(items.AsSpan()));
+        var bytes = MemoryMarshal.AsBytes(items.AsSpan());
+        var sorted = reader.Bytes.Span.Slice((int)reader.BaseStream.Position, bytes.Length);
+        reader.BaseStream.Position += bytes.Length;
+        for (var place = 0; place < sizeof(T); place++)
+        {
+            var plane = sorted.Slice(place * items.Length, items.Length);
+            for (var i = 0; i < plane.Length; i++)
+                bytes[i * sizeof(T) + place] = plane[i];
+        }
         return items;
     }
 }
