@@ -151,6 +151,7 @@ public sealed class SignInTests : IDisposable
             game#1 <- 1010 step=140
             game#1 -> 1010 step=140
             """.Split('\n'), road);
+        Assert.DoesNotContain(client.Servers.Transcript.Lines, static line => line.Contains(Password));
         Assert.True(GameInstance.waitMsg.GetIsFinish());
 
         player.Click(Card, "Card/Leave");

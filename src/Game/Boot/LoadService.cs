@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>The conversation with the update server: asks for the version and hands on what the answers bring.</summary>
@@ -20,8 +18,7 @@ public class LoadService : QVActor
     /// <summary>The address is a host, a colon and a port.</summary>
     public void ConnectToUpdateServer(string address, Action successCallBack, Action<string> faildCallBack)
     {
-        var colon = address.LastIndexOf(':');
-        if (colon < 0 || !int.TryParse(address[(colon + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out var port))
+        if (!ServerAddress.TryParse(address, out var host, out var port))
         {
             faildCallBack($"\"{address}\" names no server");
             return;
@@ -37,7 +34,7 @@ public class LoadService : QVActor
                 ERegisterProcessSts.Report(ERegisterProcessSts.ConnectUpdateServerFail);
                 faildCallBack(error);
             },
-            address[..colon], port);
+            host, port);
     }
 
     public void SendCheckVersion(int version, int secondVersion, byte requestType)

@@ -42,15 +42,13 @@ public class LoginService : QVActor
     /// <summary>Connects to the configured login server, unless it is connected, and then sends.</summary>
     public void AtLoginServer(Action send)
     {
-        var address = ServiceInfo.LoginServer;
-        var colon = address.LastIndexOf(':');
-        if (colon < 0 || !int.TryParse(address.AsSpan(colon + 1), NumberStyles.None, CultureInfo.InvariantCulture, out var port))
+        if (!ServerAddress.TryParse(ServiceInfo.LoginServer, out var host, out var port))
         {
-            Log.Write(LogLevel.ERROR, "\"{0}\" names no login server", [address]);
+            Log.Write(LogLevel.ERROR, "\"{0}\" names no login server", [ServiceInfo.LoginServer]);
             PopupHelper.FloatWord(StringHelper.GetCfgStringContent(467118));
             return;
         }
-        GameInstance.net.ConnectToLoginServer(send, address[..colon], port);
+        GameInstance.net.ConnectToLoginServer(send, host, port);
     }
 
     public void SendToGetServerList()

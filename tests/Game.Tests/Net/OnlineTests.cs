@@ -1,40 +1,9 @@
-using System.Text.RegularExpressions;
 using Sample.Servers;
 
 namespace Game.Tests;
 
 public class OnlineTests
 {
-    [Fact]
-    public void A_new_player_is_led_into_the_game_step_by_step()
-    {
-        using var game = new OnlineGame();
-        game.SignUp();
-        var road = game.Servers.Transcript.From(0)
-            .Where(line => !line.Contains("listens") && !line.Contains("1012"))
-            .Select(line => Regex.Match(line, "^[^ ]+ (<-|->) [0-9]+( (step|part|result)=[0-9]+)?|closed").Value);
-        Assert.Equal(
-            """
-            login#1 <- 1055
-            login#1 -> 1052
-            closed
-            game#1 <- 1052
-            game#1 -> 1001 result=0
-            game#1 <- 1001
-            game#1 -> 1001 result=1
-            game#1 -> 1006 part=2
-            game#1 <- 1010 step=137
-            game#1 -> 1010 step=138
-            game#1 <- 1010 step=138
-            game#1 -> 1010 step=139
-            game#1 <- 1010 step=139
-            game#1 -> 1006 part=3
-            game#1 <- 1010 step=140
-            game#1 -> 1010 step=140
-            """.Split('\n'), road);
-        Assert.DoesNotContain(game.Servers.Transcript.Lines, line => line.Contains("river"));
-    }
-
     [Fact]
     public void The_line_is_kept_alive_for_ten_minutes()
     {
