@@ -126,7 +126,8 @@ public sealed class StartTests : IDisposable
         client.EnterMainScene();
         Assert.Equal(0, client.Count("POST /interface/guanwang/audit/check.php"));
         Assert.Equal(DateTime.UnixEpoch, File.GetLastWriteTimeUtc(folder + "/data/Resource/Lua/Start.lua"));
-        Assert.InRange(Clock.Now, 1, 4);
+        // The logo stands for a second; the loading may add two.
+        Assert.InRange(Clock.Now, 1, 3);
     }
 
     private static void CutPatch(string folder)
