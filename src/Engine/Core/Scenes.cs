@@ -115,6 +115,7 @@ public static class Scenes
             if (!root.Persistent)
                 root.DestroyNow();
         }
+        LightMap.Scene.Clear();
     }
 
     /// <summary>A persistent object survives wherever it hangs: it moves to the top before its parent goes.</summary>

@@ -6,9 +6,10 @@ internal sealed unsafe class ShadowMap
     /// <summary>The texture unit that holds it for all shaders.</summary>
     public const int Unit = 15;
 
-    private const int Size = 2048;
     private const float Reach = 18;
 
+    // Without a graphics card a large map takes longer than everything else in the picture.
+    private readonly int size = Graphics.Smoothness > 1 ? 2048 : 1024;
     private readonly Vector4[] view = new Vector4[DrawView.Count];
     private uint texture;
     private uint frame;
@@ -27,7 +28,7 @@ internal sealed unsafe class ShadowMap
         stamp++;
         material ??= new Material("Shadow");
         Gl.BindFramebuffer(Gl.Framebuffer, frame);
-        Gl.Viewport(0, 0, Size, Size);
+        Gl.Viewport(0, 0, size, size);
         Gl.Enable(Gl.DepthTest);
         Gl.DepthFunc(Gl.LessOrEqual);
         Gl.DepthMask(1);
@@ -72,7 +73,7 @@ internal sealed unsafe class ShadowMap
     }
 
     // Moves in whole texels, or edges would crawl while the camera moves.
-    private static Matrix Aim(Camera camera, Light light)
+    private Matrix Aim(Camera camera, Light light)
     {
         var eye = camera.Owner.Position;
         var forward = camera.Owner.Forward;
@@ -80,7 +81,7 @@ internal sealed unsafe class ShadowMap
         var centre = eye + forward * Math.Max(toGround, 1);
         var turn = light.Owner.Rotation;
         var local = turn.Inverse * centre;
-        const float texel = Reach * 2 / Size;
+        var texel = Reach * 2 / size;
         local.x = MathF.Round(local.x / texel) * texel;
         local.y = MathF.Round(local.y / texel) * texel;
         return Matrix.Place(turn * local, turn, new Vector3(Reach, Reach, Reach * 3)).Inverse;
@@ -93,7 +94,7 @@ internal sealed unsafe class ShadowMap
         texture = made;
         Gl.ActiveTexture(Gl.Texture0 + Unit);
         Gl.BindTexture(Gl.Texture2D, texture);
-        Gl.TexImage2D(Gl.Texture2D, 0, (int)Gl.DepthComponent24, Size, Size, 0, Gl.DepthComponent, Gl.Float, null);
+        Gl.TexImage2D(Gl.Texture2D, 0, (int)Gl.DepthComponent24, size, size, 0, Gl.DepthComponent, Gl.Float, null);
         Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, (int)Gl.Linear);
         Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, (int)Gl.Linear);
         Gl.TexParameteri(Gl.Texture2D, Gl.CompareMode, (int)Gl.CompareToTexture);

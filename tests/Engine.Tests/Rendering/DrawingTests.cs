@@ -107,6 +107,24 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void Baked_light_comes_and_goes_with_its_level()
+    {
+        var baked = new Texture(1, 1);
+        Scenes.Register("lit", () =>
+        {
+            var light = SceneObject.CreateAsleep("Light");
+            light.AddComponent<Atmosphere>().LightMaps = [null, baked];
+            light.Wake();
+        });
+        Scenes.Register("plain", static () => { });
+
+        Scenes.Load("lit");
+        Assert.Same(baked, LightMap.At(1));
+        Scenes.Load("plain");
+        Assert.Null(LightMap.At(1));
+    }
+
+    [Fact]
     public void A_pictures_bottom_row_comes_first_and_survives_the_way_through_a_file()
     {
         var texture = new Texture(2, 2);
