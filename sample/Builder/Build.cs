@@ -28,7 +28,12 @@ public sealed class Build(string sample, string target)
         Directory.CreateDirectory(target);
         File.Delete(stampFile);
 
-        var catalog = Catalog.Import(SourceFile.Find(sample, "Art", "Builtin", "Templates"), null, Makers);
+        var makers = Makers ?? [.. Plugins.Find<IAssetMaker>()];
+        var store = new MadeAssets(Path.Combine(target, ".made"), Modules([typeof(Art.Palette), typeof(SceneObject), .. makers.Select(static maker => maker.GetType())]));
+        var madeBefore = store.Load();
+        var catalog = Catalog.Import(SourceFile.Find(sample, "Art", "Builtin", "Templates"), madeBefore, makers);
+        if (catalog.Made.Any(made => madeBefore.GetValueOrDefault(made.Key) != made.Value))
+            store.Save(catalog.Made);
         Errors.AddRange(catalog.Errors);
         var listFile = Path.Combine(sample, "resources.txt");
         var list = ResourceList.Parse("sample/resources.txt", File.Exists(listFile) ? File.ReadAllText(listFile) : "", catalog);
@@ -52,12 +57,14 @@ public sealed class Build(string sample, string target)
         return true;
     }
 
+    /// <summary>Changes with the code of the programs that hold these classes.</summary>
+    private static string Modules(IEnumerable<Type> types) =>
+        string.Concat(types.Select(static type => $"{type.Module.ModuleVersionId}\n").Distinct());
+
     /// <summary>Changes with every source file and with the code that compiles them.</summary>
     private string Fingerprint()
     {
-        var text = new StringBuilder();
-        foreach (var type in new[] { typeof(Build), typeof(Program), typeof(Art.Palette), typeof(SceneObject), typeof(Game.Program) })
-            text.Append(type.Module.ModuleVersionId).Append('\n');
+        var text = new StringBuilder(Modules([typeof(Build), typeof(Art.Palette), typeof(SceneObject), typeof(Game.Program)]));
         foreach (var path in Directory.EnumerateFiles(sample, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             var relative = Path.GetRelativePath(sample, path);

@@ -14,13 +14,16 @@ public sealed class Catalog : ITemplateSources
 
     public List<string> Errors { get; } = [];
 
+    /// <summary>What code has made, by name.</summary>
+    public IReadOnlyDictionary<string, Import> Made => made;
+
     public IReadOnlyDictionary<string, ImportedAsset> Assets => assets;
 
     /// <summary>
     /// Imports all files; templates and scenes come last, as they refer to everything else.
-    /// What code makes is taken from the last catalog when there is one.
+    /// What code has made before is taken as it is.
     /// </summary>
-    public static Catalog Import(IReadOnlyList<SourceFile> files, Catalog? last = null, IReadOnlyList<IAssetMaker>? makers = null)
+    public static Catalog Import(IReadOnlyList<SourceFile> files, IReadOnlyDictionary<string, Import>? madeBefore = null, IReadOnlyList<IAssetMaker>? makers = null)
     {
         var catalog = new Catalog();
         var importers = Plugins.Find<IImporter>()
@@ -45,7 +48,7 @@ public sealed class Catalog : ITemplateSources
         Parallel.For(0, results.Length, i =>
         {
             var (name, shown, make) = work[i];
-            if (last?.made.GetValueOrDefault(name) is { Errors.Count: 0 } known)
+            if (madeBefore?.GetValueOrDefault(name) is { Errors.Count: 0 } known)
             {
                 results[i] = known;
                 return;

@@ -42,7 +42,7 @@ public sealed class TemplatePreview : Component
         if (now == state)
             return;
         state = now;
-        var fresh = Catalog.Import(files, catalog, Makers);
+        var fresh = Catalog.Import(files, catalog?.Made, Makers);
         Faults = fresh.Errors.Count > 0 || fresh.Assets.ContainsKey(template)
             ? fresh.Errors
             : [$"There is no template '{template}'; there are: {string.Join(", ", fresh.AssetNames(typeof(SceneObject)))}"];

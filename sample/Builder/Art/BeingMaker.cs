@@ -21,7 +21,7 @@ public sealed class BeingMaker : IAssetMaker
         var clips = MotionRecorder.Record(being.Rig, being.Motions).ToList();
         foreach (var clip in clips)
             result.Add(clip, clip.Name);
-        result.AddTemplate(TemplateParser.Parse(source, Write(being, source, clips)).Single());
+        result.AddTemplate(source, Write(being, source, clips));
     }
 
     private static string Write(Being being, string source, List<AnimationClip> clips)

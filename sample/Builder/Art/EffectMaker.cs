@@ -14,7 +14,7 @@ public sealed class EffectMaker : IAssetMaker
             yield return ($"Art/Effects/mix_{spark}", result => result.Add(Material("Particle", spark)));
         }
         foreach (var (name, text) in EffectDesigns.All)
-            yield return ($"Art/Effects/{name}", result => result.AddTemplate(TemplateParser.Parse($"effect {name}", text).Single()));
+            yield return ($"Art/Effects/{name}", result => result.AddTemplate($"effect {name}", text));
     }
 
     private static Material Material(string shader, string spark) =>

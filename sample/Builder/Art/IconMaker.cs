@@ -23,6 +23,6 @@ public sealed class IconMaker : IAssetMaker
         var across = sheet.Width / Icons.Cell;
         for (var i = 0; i < names.Count; i++)
             text.Append($"      - name: \"{names[i]}\", x: {i % across * Icons.Cell}, y: {sheet.Height - (i / across + 1) * Icons.Cell}, width: {Icons.Cell}, height: {Icons.Cell}\n");
-        result.AddTemplate(TemplateParser.Parse(Name, text.ToString()).Single());
+        result.AddTemplate(Name, text.ToString());
     }
 }

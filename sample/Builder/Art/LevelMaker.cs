@@ -56,7 +56,7 @@ public sealed class LevelMaker : IAssetMaker
             result.Add(mesh, name);
             text.Append(CultureInfo.InvariantCulture, $"    {name}\n      [MeshRenderer] mesh: {source}/{name}, sharedMaterials: Art/Materials/{material}\n");
         }
-        result.AddTemplate(TemplateParser.Parse(source, text.ToString()).Single());
+        result.AddTemplate(source, text.ToString());
     }
 
     // Where a creature is called out, the game sets up a copy of these.

@@ -25,14 +25,14 @@ public sealed class PropMaker : IAssetMaker
     private static void Make(string name, Model model, float radius, float height, Import result)
     {
         result.Add(model.ToMesh(), "body");
-        result.AddTemplate(TemplateParser.Parse(name, string.Create(CultureInfo.InvariantCulture, $"""
+        result.AddTemplate(name, string.Create(CultureInfo.InvariantCulture, $"""
             {name}
               layer: 9
               [CapsuleCollider] center: 0 {height / 2} 0, radius: {radius}, height: {height}
               Body
                 layer: 9
                 [MeshRenderer] mesh: Art/Props/{name}/body, sharedMaterials: Art/Materials/toon
-            """)).Single());
+            """));
     }
 
     private static Mesh Sky() => new Model().Ball(0, Vector3.Zero, 10, Color.White, 12).ToMesh();

@@ -15,12 +15,12 @@ public sealed class ScreenMaker : IAssetMaker
     {
         result.Add(new Material("Unlit/Transparent") { MainTexture = new Texture(1, 1) { Name = Painting }, MainTextureScale = new Vector2(-1, 1), MainTextureOffset = new Vector2(1, 0) }, "material");
         result.Add(MakeSheet(), "sheet");
-        result.AddTemplate(TemplateParser.Parse("Art/Screens/quay", $"""
+        result.AddTemplate("Art/Screens/quay", $"""
             Quay
               [SpriteAtlas] texture: {Painting}
                 sprites:
                   - name: picture, width: {PictureWidth}, height: {PictureHeight}
-            """).Single());
+            """);
     }
 
     /// <summary>The client mirrors the picture that it reads for a language, and so does the material; the sheet mirrors it once more.</summary>

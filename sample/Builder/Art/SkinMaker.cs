@@ -21,6 +21,6 @@ public sealed class SkinMaker : IAssetMaker
             text.Append($"      - name: \"{sprite.Name}\", x: {sprite.X}, y: {sprite.Y}, width: {sprite.Width}, height: {sprite.Height}");
             text.Append($", borderLeft: {sprite.BorderLeft}, borderRight: {sprite.BorderRight}, borderTop: {sprite.BorderTop}, borderBottom: {sprite.BorderBottom}\n");
         }
-        result.AddTemplate(TemplateParser.Parse(Name, text.ToString()).Single());
+        result.AddTemplate(Name, text.ToString());
     }
 }

@@ -122,6 +122,40 @@ public sealed class BuilderTests : IDisposable
         Assert.False(File.Exists(archive));
     }
 
+    private sealed class PosterMaker : IAssetMaker
+    {
+        public int Times { get; private set; }
+
+        public IEnumerable<(string Name, Action<Import> Make)> List() => [("Art/Poster", result =>
+        {
+            Times++;
+            result.Add(new TextAsset("painted"), "text");
+            result.AddTemplate("poster", "Poster\n  [Poster] text: Art/Poster/text\n");
+        })];
+    }
+
+    [Fact]
+    public void What_code_has_made_is_not_made_again_for_a_changed_file()
+    {
+        var maker = new PosterMaker();
+        string Build(string resources)
+        {
+            Add("resources.txt", resources);
+            var build = new Build(Path.Combine(root, "sample"), Path.Combine(root, "out")) { Makers = [maker] };
+            Assert.True(build.Run(), string.Join('\n', build.Errors));
+            var poster = (SceneObject)Package.Open(File.ReadAllBytes(Path.Combine(Packaged, "Resource/UIPanel/Poster.asset")), "Poster").Main!;
+            return poster.GetComponent<Poster>()!.text!.Text;
+        }
+
+        Assert.Equal("painted", Build("UIPanel\n  1 Art/Poster\n"));
+        Assert.Equal("painted", Build("UIPanel\n  1 Art/Poster\n  2 Templates/Red\n"));
+        Assert.Equal(1, maker.Times);
+
+        File.WriteAllText(Path.Combine(root, "out/.made"), "damaged");
+        Assert.Equal("painted", Build("UIPanel\n  1 Art/Poster\n"));
+        Assert.Equal(2, maker.Times);
+    }
+
     [Theory]
     [InlineData("Templates/Red.template", "Red\n  [Poster] txet: x\n", "sample/Templates/Red.template:2: Poster has no field 'txet'; did you mean 'text'?")]
     [InlineData("Templates/Red.template", "Red\n  like: Templates/Bleu\n", "sample/Templates/Red.template:2: like: there is no template 'Templates/Bleu'; did you mean 'Templates/Blue'?")]
