@@ -2,7 +2,7 @@
 
 local PlayerCard = { server = "" }
 
-local PANEL = 170
+local PANEL, CROSSING = 170, 1202
 local WIDGETS = 8 -- the layer that the interface's camera draws
 
 -- Strays to travel with; the same player always meets the same one.
@@ -10,6 +10,11 @@ local companions = { "Lanternfox", "Mosskin", "Puddlet", "Duskit", "Hoarhare" }
 
 local function text(id, ...)
   return StringHelper.Format(StringHelper.GetCfgStringContent(id), { ... })
+end
+
+-- Loads both panels ahead, so that they open at once.
+function PlayerCard.prepare()
+  for _, panel in ipairs { PANEL, CROSSING } do ResourceManager.LoadResource("UIPanel", panel, nil) end
 end
 
 function PlayerCard.define()
@@ -20,7 +25,12 @@ function PlayerCard.define()
     self:click("Card/Leave", function() GameInstance.net:ReturnLoginScene() end)
   end
 
+  -- The same painting as the card's, shown while the windows of the sign-in go and the card is still to come.
+  local crossing = Panel.define("Crossing", { id = CROSSING, anchor = EUIAnchor.eCenter })
+  PlayerCard.crossing = crossing
+
   function card:onShow()
+    crossing:close()
     local hero = GameInstance.hero
     self:setText("Card/Name", hero.Name)
     self:setText("Card/Level", text(502121, hero.Level))

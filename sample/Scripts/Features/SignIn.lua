@@ -67,6 +67,7 @@ function MainPlayerHandler.HandPackage(part, body)
     body:readUint()
     hero.Level = body:readInt()
     PlayerCard.server = body:readString()
+    PlayerCard.crossing:open()
   elseif part == COMPLETE then
     ServiceInfo.time_c2s = body:readLong() - TimeHelper.GetClientTimeMs()
     GameInstance.scene.CurSceneType = IN_GAME
@@ -77,7 +78,8 @@ function MainPlayerHandler.HandPackage(part, body)
 end
 
 -- The role window belongs to the client, its way back to the scripts.
-local function addWayBack(panel, shown)
+local function onPanel(panel, shown)
+  if shown and panel == EUIPanel.eLoginUI then PlayerCard.prepare() end
   if panel ~= EUIPanel.eChooseRoleUI or not shown then return end
   local window = GameInstance.ui:GetUIControl(panel).m_view.Owner
   EventListener.Get(window:Find("Close")).Clicked = function() GameInstance.net:ReturnLoginScene() end
@@ -88,7 +90,7 @@ function SignIn.start()
   Packets.on(ROLE, SignIn.onRole)
   Packets.on(NAME, SignIn.onName)
   PlayerCard.define()
-  GameInstance.signals.commanUI.Active:AddListener(addWayBack)
+  GameInstance.signals.commanUI.Active:AddListener(onPanel)
   GameInstance.signals.engine.LoginSuccess:AddListener(function() PlayerCard.panel:open() end)
   GameInstance.signals.scene.switchScene:AddListener(function(scene)
     if scene == LOGIN_SCENE then SignIn.leave() end

@@ -34,7 +34,7 @@ group("Import_Panels", [[
   QVQueue QueueManager Oper UIPanelOper QVGrid QVGrid.SelectMode QVGridItemRender
 ]])
 
-group("Import_SignIn", [[ CharSelectFacade ]])
+group("Import_SignIn", [[ CharSelectFacade ResourceManager ]])
 
 group("Import_World", [[
   QVGameObject QVGameObjectSignal Character Player Npc Monster Eudemon QVBehaviour EObjectType ELayer
