@@ -14,6 +14,9 @@ public static class Program
             return Preview(template, Option("--pictures"));
         if (Option("--script") is { } script)
             return Stage(script, Option("--pictures"));
+        // The strays' page reads the tables; "./run gallery" says where, "dotnet run" doesn't.
+        if (Environment.GetEnvironmentVariable("CLIENT_PACKAGED_FOLDER") == null)
+            Folders.Packaged = "artifacts/packaged";
         var scene = new GalleryScene();
         if (Option("--pictures") is not { } folder)
         {
