@@ -35,8 +35,7 @@ public sealed class MadeAssets(string path, string stamp)
 
     public void Save(IReadOnlyDictionary<string, Import> made)
     {
-        // Data objects belong to classes of the game, which change without the code that makes them.
-        var kept = made.Values.Where(static import => import.Errors.Count == 0 && !import.Assets.Exists(static asset => asset.Kind == AssetKinds.Data)).ToList();
+        var kept = made.Values.Where(static import => import.Errors.Count == 0).ToList();
         var bytes = new MemoryStream();
         using (var writer = new BinaryWriter(new ZLibStream(bytes, CompressionLevel.Fastest, true)))
         {

@@ -7,8 +7,38 @@ namespace Sample.Builder;
 /// <summary>The lands of the sample world. Each is a template with the root "CJ", as the game expects its levels; scene files only name it.</summary>
 public sealed class LevelMaker : IAssetMaker
 {
-    public IEnumerable<(string Name, Action<Import> Make)> List() =>
-        Levels.All.Select(level => ($"Art/Levels/{level.Key}", (Action<Import>)(result => Make(level.Value(), $"Art/Levels/{level.Key}", result))));
+    private const float Cell = 0.5f;
+
+    public IEnumerable<(string Name, Action<Import> Make)> List()
+    {
+        foreach (var (name, design) in Levels.All)
+        {
+            var level = new Lazy<Level>(design);
+            yield return ($"Art/Levels/{name}", result => Make(level.Value, $"Art/Levels/{name}", result));
+            yield return ($"Art/Levels/{name}_grid", result => result.AddData(MakeGrid(level.Value)));
+        }
+    }
+
+    /// <summary>Where one can walk, and how high the ground is there.</summary>
+    private static QVMapData MakeGrid(Level level)
+    {
+        var grid = new QVMapData { cellNumX = (int)(level.Walkable.XMax / Cell), cellNumZ = (int)(level.Walkable.YMax / Cell) };
+        grid.datas = new QVCellData[grid.cellNumX * grid.cellNumZ];
+        for (var z = 0; z < grid.cellNumZ; z++)
+        {
+            for (var x = 0; x < grid.cellNumX; x++)
+            {
+                var isEdge = x == 0 || z == 0 || x == grid.cellNumX - 1 || z == grid.cellNumZ - 1;
+                grid.SetCellData(x, z, new QVCellData { BarrierType = isEdge || IsBlocked(level, (x + 0.5f) * Cell, (z + 0.5f) * Cell) ? (byte)1 : (byte)0, Height = level.Land.HeightAt(x * Cell, z * Cell) });
+            }
+        }
+        return grid;
+    }
+
+    // Ways are straightened across corners, so everything bars one cell more than it covers.
+    private static bool IsBlocked(Level level, float x, float z) =>
+        !level.Walkable.Contains(new Vector2(x, z))
+        || level.Land.Blocks.Exists(block => MathF.Abs(x - block.Centre.x) < block.Size.x / 2 + Cell && MathF.Abs(z - block.Centre.z) < block.Size.z / 2 + Cell);
 
     private static void Make(Level level, string source, Import result)
     {

@@ -29,6 +29,10 @@ public sealed class Import(string name, string shown)
     public void Add(AssetFormat format, AssetWriter bytes, string part = "") =>
         Assets.Add(new(NameOf(part), Name, format.Code, format.AssetType, bytes.ToArray(), bytes.References));
 
+    /// <summary>Adds a plain data object.</summary>
+    public void AddData(object data) =>
+        Assets.Add(new(Name, Name, AssetKinds.Data, typeof(object), StoredObjectFormat.Write(data), []));
+
     public void AddTemplate(TemplateObject root) => Templates.Add((Name, root));
 
     /// <summary>Adds a template written by code; it is compiled and checked like one in a file.</summary>

@@ -3,7 +3,7 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>Plain data objects, such as the design tables, under the name of their class.</summary>
-internal sealed class StoredObjectFormat : AssetFormat
+public sealed class StoredObjectFormat : AssetFormat
 {
     public override string Code => AssetKinds.Data;
     public override Type AssetType => typeof(object);

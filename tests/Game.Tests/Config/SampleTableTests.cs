@@ -30,6 +30,27 @@ public sealed class SampleTableTests : IDisposable
         Assert.Empty(log.Lines);
     }
 
+    [Theory]
+    [InlineData(1010600, "Lanternwick")]
+    [InlineData(1010700, "Thistledown")]
+    public void Ways_lead_from_the_arrival_to_everyone_and_to_every_exit(uint scene, string level)
+    {
+        var grid = new Import(level, level);
+        new LevelMaker().List().Single(made => made.Name == $"Art/Levels/{level}_grid").Make(grid);
+        var package = new PackageWriter(level);
+        package.Add(level, grid.Assets[0].Kind, grid.Assets[0].Bytes, []);
+        var ways = new QVFourPath((QVMapData)Package.Open(package.ToArray(), level).Main!);
+        var design = new TableCompiler(SampleFolder, null).Compile().Design;
+
+        var arrival = design.cfgSceneInfoMgr[scene]!;
+        var places = design.cfgNpcBaseMgr.ItemTable.Values.Where(person => person.mapid == scene).Select(person => new Vector3(person.cellx, 0, person.celly))
+            .Concat(design.cfgLevelEntryMgr.ItemTable.Values.Where(exit => exit.SceneID == scene).Select(exit => new Vector3(exit.PosX, 0, exit.PosZ)))
+            .Concat(design.cfgLevelEntryMgr.ItemTable.Values.Where(exit => exit.TargetID == scene).Select(exit => new Vector3(exit.TargetPosX, 0, exit.TargetPosZ)))
+            .ToList();
+        Assert.InRange(places.Count, 4, 100);
+        Assert.All(places, place => Assert.Equal(place, ways.FindPath(new Vector3(arrival.reborn_x, 0, arrival.reborn_y), place)!.Last()));
+    }
+
     [Fact]
     public void Every_fault_is_named_with_its_file_line_and_column()
     {
