@@ -96,14 +96,18 @@ public sealed partial class TableChecker(IReadOnlyDictionary<string, TableText> 
             return;
         }
 
-        // "{column}" takes the kind from another cell, "Kind:4" puts the 4 before the number in seven digits
+        // "{column}" takes the kind from another cell, "Kind:4" puts the 4 before the number in seven digits,
+        // "Kind+Other" names one of each
         var kind = reference.StartsWith('{') ? table.Cell(row, reference.Trim('{', '}')) : reference;
         if (kind.Split(':') is [var name2, var prefix])
             (kind, cell) = (name2, prefix + cell.PadLeft(7, '0'));
         if (!uint.TryParse(cell, out var id))
+        {
             problems.Add($"{table.Place(row, header)}: '{cell}' is no number of a resource");
-        else if (!resources.Has(kind, id))
-            problems.Add($"{table.Place(row, header)}: there is no {kind} {id} in sample/resources.txt");
+            return;
+        }
+        foreach (var missing in kind.Split('+').Where(name => !resources.Has(name, id)))
+            problems.Add($"{table.Place(row, header)}: there is no {missing} {id} in sample/resources.txt");
     }
 
     private void CheckTexts(TableText table, int row, string header, string cell)
