@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Bench;
 
 /// <summary>Runs the named benchmarks, or all of them.</summary>
@@ -18,9 +20,21 @@ public static class Program
         }
         foreach (var benchmark in chosen)
         {
+            if (chosen.Count > 1)
+            {
+                RunAlone(benchmark.Name);
+                continue;
+            }
             Console.WriteLine($"== {benchmark.Name}");
             benchmark.Run();
         }
         return 0;
+    }
+
+    /// <summary>What one benchmark leaves behind in memory and compiled code would slow the next.</summary>
+    private static void RunAlone(string name)
+    {
+        using var process = Process.Start(Environment.ProcessPath!, [typeof(Program).Assembly.Location, name]);
+        process.WaitForExit();
     }
 }
