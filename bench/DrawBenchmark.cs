@@ -40,7 +40,8 @@ public sealed unsafe class DrawBenchmark : IBenchmark
             plain = Math.Min(plain, Measure(frame).Milliseconds);
         }
         var bytes = Measure(Host.Frame).Bytes;
-        Console.WriteLine($"{Creatures} creatures of {mesh.TriangleCount} triangles: {engine:F2} ms a frame, {Graphics.Statistics.DrawCalls} draw calls, {bytes} bytes allocated in {Frames} frames");
+        Console.WriteLine($"{Creatures} creatures of {mesh.TriangleCount} triangles: {engine:F2} ms a frame, "
+            + $"{Graphics.Statistics.DrawCalls} draw calls, {bytes} bytes allocated in {Frames} frames");
         Console.WriteLine($"bare raylib: {plain:F2} ms a frame; creatures take {engine / plain:F2} times as long");
         Host.Screen?.Close();
     }
@@ -64,7 +65,8 @@ public sealed unsafe class DrawBenchmark : IBenchmark
         var sprites = Enumerable.Range(0, 2000).Select(i => new OneSprite(material, atlas, new Vector3(i % 50 * 22 - 550, i / 50 * 15 - 300, 0))).ToArray();
         Array.ForEach(sprites, DrawSources.Add);
         var (milliseconds, bytes) = Measure(Host.Frame);
-        Console.WriteLine($"{sprites.Length} sprites of one atlas: {milliseconds:F2} ms a frame, {Graphics.Statistics.DrawCalls} draw call, {bytes} bytes allocated in {Frames} frames");
+        Console.WriteLine($"{sprites.Length} sprites of one atlas: {milliseconds:F2} ms a frame, "
+            + $"{Graphics.Statistics.DrawCalls} draw call, {bytes} bytes allocated in {Frames} frames");
         Array.ForEach(sprites, DrawSources.Remove);
         Host.Reset();
     }

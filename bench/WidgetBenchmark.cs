@@ -26,7 +26,8 @@ public sealed class WidgetBenchmark : IBenchmark
 
         Build(pixels);
         var widgets = Measure(() => Host.Frame());
-        Console.WriteLine($"widgets: {widgets.Milliseconds:F2} ms a frame, {Graphics.Statistics.DrawCalls} draw calls, {widgets.Bytes} bytes allocated in {Frames} frames");
+        Console.WriteLine($"widgets: {widgets.Milliseconds:F2} ms a frame, "
+            + $"{Graphics.Statistics.DrawCalls} draw calls, {widgets.Bytes} bytes allocated in {Frames} frames");
         Host.Reset();
 
         var plain = Measure(PlainFrame(pixels));

@@ -29,7 +29,8 @@ public sealed class Build(string sample, string target)
         File.Delete(stampFile);
 
         var makers = Makers ?? [.. Plugins.Find<IAssetMaker>()];
-        var store = new MadeAssets(Path.Combine(target, ".made"), Modules([typeof(Art.Palette), typeof(SceneObject), .. makers.Select(static maker => maker.GetType())]));
+        var store = new MadeAssets(Path.Combine(target, ".made"),
+            Modules([typeof(Art.Palette), typeof(SceneObject), .. makers.Select(static maker => maker.GetType())]));
         var madeBefore = store.Load();
         var catalog = Catalog.Import(SourceFile.Find(sample, "Art", "Builtin", "Templates"), madeBefore, makers);
         if (catalog.Made.Any(made => madeBefore.GetValueOrDefault(made.Key) != made.Value))

@@ -23,7 +23,8 @@ public sealed class Catalog : ITemplateSources
     /// Imports all files; templates and scenes come last, as they refer to everything else.
     /// What code has made before is taken as it is.
     /// </summary>
-    public static Catalog Import(IReadOnlyList<SourceFile> files, IReadOnlyDictionary<string, Import>? madeBefore = null, IReadOnlyList<IAssetMaker>? makers = null)
+    public static Catalog Import(
+        IReadOnlyList<SourceFile> files, IReadOnlyDictionary<string, Import>? madeBefore = null, IReadOnlyList<IAssetMaker>? makers = null)
     {
         var catalog = new Catalog();
         var importers = Plugins.Find<IImporter>()

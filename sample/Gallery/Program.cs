@@ -1,7 +1,8 @@
 namespace Sample.Gallery;
 
 /// <summary>
-/// Opens the gallery in a window, or with "--template Templates/UI/Notice" one template, shown anew whenever its text changes. "--size 1920x1080" sets the window, "--pictures FOLDER" saves a picture of each page and quits.
+/// Opens the gallery in a window, or with "--template Templates/UI/Notice" one template, shown anew whenever its text
+/// changes. "--size 1920x1080" sets the window, "--pictures FOLDER" saves a picture of each page and quits.
 /// "--script 'PopupHelper.FloatWord("Hello")'" runs a line of script in the client's main scene instead, on the sample as it was last built.
 /// </summary>
 public static class Program

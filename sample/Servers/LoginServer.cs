@@ -76,7 +76,10 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
         }
     }
 
-    /// <summary>Without a server the player gets to see them, with his roles there. What comes last opens the window, which depends on the kind of login.</summary>
+    /// <summary>
+    /// Without a server the player gets to see them, with his roles there. What comes last opens the window, which depends
+    /// on the kind of login.
+    /// </summary>
     private void SignIn(Line line, Account? account, string? password, string server, bool rolesFirst)
     {
         if (account == null || password == null || !account.HasPassword(password))

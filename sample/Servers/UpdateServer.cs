@@ -33,7 +33,8 @@ public sealed class UpdateServer(LocalServers servers, int port) : WireServer(se
         // the review flag comes first: only its answer shows the progress bar
         line.Send(new MessageWriter(1504).U8("action", 8).U8("review", IsInReview ? (byte)1 : (byte)0));
         var answer = new MessageWriter(1504).U8("action", 9).Text("base", Servers.Web.Url + "/patch/")
-            .I32("newest", patches.LastOrDefault()?.Version ?? version).U8("force", 0).Text("text", "").U8("patches", (byte)(patches.Count + StrangeNames.Count));
+            .I32("newest", patches.LastOrDefault()?.Version ?? version).U8("force", 0).Text("text", "")
+            .U8("patches", (byte)(patches.Count + StrangeNames.Count));
         foreach (var patch in patches)
             answer.Text("file", patch.Name).U32("sum", patch.Checksum);
         foreach (var name in StrangeNames)

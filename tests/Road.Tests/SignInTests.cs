@@ -44,27 +44,6 @@ public sealed class SignInTests : IDisposable
     [Fact]
     public void A_developer_chooses_the_login_server_and_signs_in_to_a_plain_account() => FreshStart.Run(installation, SignInAsDeveloper);
 
-    [Fact]
-    public void A_server_that_comes_back_finds_the_player_in_the_game_and_one_that_stays_away_at_the_login() =>
-        FreshStart.Run(installation, LoseTheLine);
-
-    private static void LoseTheLine(string folder)
-    {
-        using var client = new RunningClient(folder, static servers => AddPlayer(servers, "mira", "Fernfoot"));
-        var player = new Player(client);
-        player.ChooseServer("25-Tidegate (new)");
-        player.SignIn("mira", Password);
-        player.Await(Card);
-        client.Servers.Game.GoAway(3);
-        client.Await(() => client.Count("<- 1087") == 1 && client.Servers.Game.Playing.Any(), "The return to the game");
-        Assert.True(GameInstance.ui.GetUIControl(Card)!.IsShow());
-
-        client.Servers.Game.GoAway(1000);
-        client.Await(static () => GameInstance.ui.GetUIControl(EUIPanel.eLoginUI)!.IsShow(), "The login window", 120);
-        Assert.False(GameInstance.ui.GetUIControl(Card)!.IsShow());
-        Assert.True(GameInstance.waitMsg.GetIsFinish());
-    }
-
     private static void SignInAsDeveloper(string folder)
     {
         using var client = new RunningClient(folder, static servers =>

@@ -198,7 +198,9 @@ public sealed class StartTests : IDisposable
         using var client = new RunningClient(folder, static servers => servers.Update.IsInReview = true);
         client.Await(() => SceneObject.FindActive<UpdateManager>() is { ProgressSlider.Value: > 0.5f }, "The progress");
         var screen = client.Screen;
-        Assert.All([screen.ProgressSlider!.Owner, screen.ProgressBox!, screen.DesText!.Owner, screen.infoText!.Owner], static part => Assert.False(part.ActiveInHierarchy));
+        Assert.All(
+            [screen.ProgressSlider!.Owner, screen.ProgressBox!, screen.DesText!.Owner, screen.infoText!.Owner],
+            static part => Assert.False(part.ActiveInHierarchy));
         Assert.True(SceneObject.FindActive(LogoManager.BackdropName)!.Find("Panel/LOGINBG")!.ActiveInHierarchy);
         client.EnterMainScene();
         Assert.Equal("{0} needs a rest.", StringHelper.GetCfgStringContent(TextForReviewers));

@@ -22,7 +22,10 @@ public sealed class IconMaker : IAssetMaker
         var text = new StringBuilder($"Icons\n  [SpriteAtlas] texture: {Name}/sheet, pixelSize: 0.5\n    sprites:\n");
         var across = sheet.Width / Icons.Cell;
         for (var i = 0; i < names.Count; i++)
-            text.Append($"      - name: \"{names[i]}\", x: {i % across * Icons.Cell}, y: {sheet.Height - (i / across + 1) * Icons.Cell}, width: {Icons.Cell}, height: {Icons.Cell}\n");
+        {
+            var (x, y) = (i % across * Icons.Cell, sheet.Height - (i / across + 1) * Icons.Cell);
+            text.Append($"      - name: \"{names[i]}\", x: {x}, y: {y}, width: {Icons.Cell}, height: {Icons.Cell}\n");
+        }
         result.AddTemplate(Name, text.ToString());
     }
 }

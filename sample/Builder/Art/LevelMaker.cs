@@ -29,7 +29,8 @@ public sealed class LevelMaker : IAssetMaker
             for (var x = 0; x < grid.cellNumX; x++)
             {
                 var isEdge = x == 0 || z == 0 || x == grid.cellNumX - 1 || z == grid.cellNumZ - 1;
-                grid.SetCellData(x, z, new QVCellData { BarrierType = isEdge || IsBlocked(level, (x + 0.5f) * Cell, (z + 0.5f) * Cell) ? (byte)1 : (byte)0, Height = level.Land.HeightAt(x * Cell, z * Cell) });
+                var isBlocked = isEdge || IsBlocked(level, (x + 0.5f) * Cell, (z + 0.5f) * Cell);
+                grid.SetCellData(x, z, new QVCellData { BarrierType = (byte)(isBlocked ? 1 : 0), Height = level.Land.HeightAt(x * Cell, z * Cell) });
             }
         }
         return grid;
@@ -38,7 +39,8 @@ public sealed class LevelMaker : IAssetMaker
     // Ways are straightened across corners, so everything bars one cell more than it covers.
     private static bool IsBlocked(Level level, float x, float z) =>
         !level.Walkable.Contains(new Vector2(x, z))
-        || level.Land.Blocks.Exists(block => MathF.Abs(x - block.Centre.x) < block.Size.x / 2 + Cell && MathF.Abs(z - block.Centre.z) < block.Size.z / 2 + Cell);
+        || level.Land.Blocks.Exists(block => MathF.Abs(x - block.Centre.x) < block.Size.x / 2 + Cell
+            && MathF.Abs(z - block.Centre.z) < block.Size.z / 2 + Cell);
 
     private static void Make(Level level, string source, Import result)
     {

@@ -13,7 +13,13 @@ public sealed class ScreenMaker : IAssetMaker
 
     private static void Make(Import result)
     {
-        result.Add(new Material("Unlit/Transparent") { MainTexture = new Texture(1, 1) { Name = Painting }, MainTextureScale = new Vector2(-1, 1), MainTextureOffset = new Vector2(1, 0) }, "material");
+        var material = new Material("Unlit/Transparent")
+        {
+            MainTexture = new Texture(1, 1) { Name = Painting },
+            MainTextureScale = new Vector2(-1, 1),
+            MainTextureOffset = new Vector2(1, 0),
+        };
+        result.Add(material, "material");
         result.Add(MakeSheet(), "sheet");
         result.AddTemplate("Art/Screens/quay", $"""
             Quay

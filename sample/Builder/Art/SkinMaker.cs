@@ -19,7 +19,8 @@ public sealed class SkinMaker : IAssetMaker
         foreach (var sprite in sprites)
         {
             text.Append($"      - name: \"{sprite.Name}\", x: {sprite.X}, y: {sprite.Y}, width: {sprite.Width}, height: {sprite.Height}");
-            text.Append($", borderLeft: {sprite.BorderLeft}, borderRight: {sprite.BorderRight}, borderTop: {sprite.BorderTop}, borderBottom: {sprite.BorderBottom}\n");
+            text.Append($", borderLeft: {sprite.BorderLeft}, borderRight: {sprite.BorderRight}")
+                .Append($", borderTop: {sprite.BorderTop}, borderBottom: {sprite.BorderBottom}\n");
         }
         result.AddTemplate(Name, text.ToString());
     }

@@ -13,7 +13,8 @@ public sealed class SoundMaker : IAssetMaker
             yield return ($"Art/Sounds/{name}", result => result.Add(cry.Play()));
         foreach (var (name, noise) in Noises.All)
             yield return ($"Art/Sounds/{name}", result => result.Add(noise().ToClip()));
-        foreach (var (name, seed, pitch, syllables) in new[] { ("talk_pell1", 1, 178f, 15), ("talk_pell2", 2, 178f, 18), ("talk_pell3", 3, 178f, 11), ("talk_pell4", 4, 172f, 11) })
+        (string, int, float, int)[] murmurs = [("talk_pell1", 1, 178, 15), ("talk_pell2", 2, 178, 18), ("talk_pell3", 3, 178, 11), ("talk_pell4", 4, 172, 11)];
+        foreach (var (name, seed, pitch, syllables) in murmurs)
             yield return ($"Art/Sounds/{name}", result => result.Add(Cry.Murmur(seed, pitch, syllables)));
     }
 }

@@ -78,7 +78,8 @@ public sealed class PackagePlan
     private string SharedPackage(ImportedAsset asset) => "shared/" + sharedPackageOf[asset.Unit];
 
     private List<string> DependenciesOf(IEnumerable<string> needed) =>
-        [.. needed.SelectMany(UnitsNeededByUnit).Where(sharedPackageOf.ContainsKey).Select(unit => sharedPackageOf[unit]).Distinct().Order(StringComparer.Ordinal)];
+        [.. needed.SelectMany(UnitsNeededByUnit).Where(sharedPackageOf.ContainsKey).Select(unit => sharedPackageOf[unit])
+            .Distinct().Order(StringComparer.Ordinal)];
 
     private HashSet<string> UnitsNeeded(string source) => UnitsNeededByUnit(catalog.Assets[source].Unit);
 

@@ -62,7 +62,8 @@ public sealed partial class ResourceList
         }
         foreach (var twice in list.Entries.GroupBy(entry => (entry.Kind, entry.Id)).Where(group => group.Count() > 1))
             list.Errors.Add($"{twice.Last().Place}: {twice.Key.Kind} {twice.Key.Id} is already given at {twice.First().Place}");
-        foreach (var clash in list.Entries.GroupBy(entry => (entry.Kind, entry.Name)).Where(group => group.Select(entry => entry.Source).Distinct().Count() > 1))
+        foreach (var clash in list.Entries.GroupBy(entry => (entry.Kind, entry.Name))
+            .Where(group => group.Select(entry => entry.Source).Distinct().Count() > 1))
             list.Errors.Add($"{clash.Last().Place}: {clash.Key.Kind} has two sources called '{clash.Key.Name}'; their packages would have one name");
         return list;
     }

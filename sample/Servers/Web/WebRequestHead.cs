@@ -27,7 +27,8 @@ internal sealed class WebRequestHead
 
     public string Path { get; }
 
-    public int ContentLength => int.TryParse(headers.GetValueOrDefault("Content-Length"), out var length) ? length : 0;
+    public int ContentLength =>
+        int.TryParse(headers.GetValueOrDefault("Content-Length"), NumberStyles.None, CultureInfo.InvariantCulture, out var length) ? length : 0;
 
     public bool ExpectsContinue => headers.GetValueOrDefault("Expect") == "100-continue";
 

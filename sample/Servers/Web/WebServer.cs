@@ -61,7 +61,8 @@ public sealed class WebServer : IDisposable
         Tell(who, $"<- {head.Method} {head.Path}{range}");
         // Who asks for a patch without a range only wants to know its length: faults of the transfer wait for the range.
         var asksForLength = range == "" && head.Path.StartsWith("/patch/", StringComparison.Ordinal);
-        var fault = Faults.Find(one => head.Path.Contains(one.Path) && !(asksForLength && one.Kind is (WebFaultKind.Cut or WebFaultKind.Slow or WebFaultKind.Wrong)));
+        var fault = Faults.Find(one => head.Path.Contains(one.Path)
+            && !(asksForLength && one.Kind is (WebFaultKind.Cut or WebFaultKind.Slow or WebFaultKind.Wrong)));
         if (fault != null)
             Faults.Remove(fault);
         var answer = fault?.Kind switch

@@ -184,7 +184,9 @@ public static class Gui
         if (Input.CursorPicture.Alive() is { } cursor && Input.CursorVisible)
         {
             Depth = int.MinValue;
-            Painter.Picture(new Rect(ScreenPointer.x - Input.CursorHotSpot.x, ScreenPointer.y - Input.CursorHotSpot.y, cursor.Width, cursor.Height), cursor, Color.White, Everything);
+            Painter.Picture(
+                new Rect(ScreenPointer.x - Input.CursorHotSpot.x, ScreenPointer.y - Input.CursorHotSpot.y, cursor.Width, cursor.Height),
+                cursor, Color.White, Everything);
         }
         Painter.Show();
         if (!Input.IsButtonHeld(0))

@@ -48,7 +48,8 @@ public static class Physics
         var found = false;
         foreach (var collider in Colliders)
         {
-            if ((mask >> collider.Owner.Layer & 1) == 0 || !collider.Meets(ray, maxDistance, out var distance, out var normal) || found && distance >= hit.Distance)
+            if ((mask >> collider.Owner.Layer & 1) == 0 || !collider.Meets(ray, maxDistance, out var distance, out var normal)
+                || found && distance >= hit.Distance)
                 continue;
             (hit, found) = (new RayHit(collider, ray.GetPoint(distance), normal, distance), true);
         }

@@ -48,7 +48,8 @@ public sealed class DrawList
     }
 
     /// <summary>Adds triangles in world space; the indices count from the first of these corners.</summary>
-    public void AddTriangles(int sortingOrder, Material material, Texture? texture, ClipRegion? clip, ReadOnlySpan<DrawVertex> corners, ReadOnlySpan<int> triangles)
+    public void AddTriangles(
+        int sortingOrder, Material material, Texture? texture, ClipRegion? clip, ReadOnlySpan<DrawVertex> corners, ReadOnlySpan<int> triangles)
     {
         if (triangles.Length < 3)
             return;
@@ -62,10 +63,13 @@ public sealed class DrawList
     }
 
     /// <summary>Adds one sub-mesh at a place in the world.</summary>
-    public void AddMesh(int sortingOrder, Material material, Mesh mesh, int subMesh, in Matrix place, Texture? lightMap = null, Vector4 lightMapPlace = default) =>
+    public void AddMesh(
+        int sortingOrder, Material material, Mesh mesh, int subMesh, in Matrix place, Texture? lightMap = null, Vector4 lightMapPlace = default) =>
         AddMesh(sortingOrder, material, mesh, subMesh, place, 0, 0, lightMap, lightMapPlace);
 
-    internal void AddMesh(int sortingOrder, Material material, Mesh mesh, int subMesh, in Matrix place, int firstBone, int boneCount, Texture? lightMap = null, Vector4 lightMapPlace = default)
+    internal void AddMesh(
+        int sortingOrder, Material material, Mesh mesh, int subMesh, in Matrix place, int firstBone, int boneCount,
+        Texture? lightMap = null, Vector4 lightMapPlace = default)
     {
         var passes = material.Shader.Passes;
         var centre = place.TransformPoint(mesh.Bounds.center);

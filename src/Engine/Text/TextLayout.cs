@@ -245,7 +245,8 @@ public sealed class TextLayout
                 var advance = glyph.Advance > 0 ? glyph.Advance * size + spacing : 0;
                 var span = markup ? spans[glyph.Cluster] : default;
                 if (!char.IsWhiteSpace(Shown[glyph.Cluster]))
-                    Glyphs.Add(new PlacedGlyph(run.Face, glyph.Glyph, x + glyph.OffsetX * size, y + glyph.OffsetY * size, advance, glyph.Cluster, span.Color, run.Embolden, run.Italic));
+                    Glyphs.Add(new PlacedGlyph(run.Face, glyph.Glyph, x + glyph.OffsetX * size, y + glyph.OffsetY * size,
+                        advance, glyph.Cluster, span.Color, run.Embolden, run.Italic));
                 if (span.Underline)
                     AddStroke(x, y - size * 0.12f, advance, size, span.Color);
                 if (span.Strike)

@@ -58,8 +58,10 @@ internal readonly ref struct LetterPainter
         {
             if (visible >= 0 && glyph.Character >= visible || !font.Glyphs.TryGetValue(layout.Shown[glyph.Character], out var picture))
                 continue;
-            var place = new Rect(origin.x + glyph.X + picture.Offset.x * scale, origin.y + glyph.Y + picture.Offset.y * scale, picture.Part.width * scale, picture.Part.height * scale);
-            var part = new Rect(picture.Part.x / texture.Width, picture.Part.y / texture.Height, picture.Part.width / texture.Width, picture.Part.height / texture.Height);
+            var place = new Rect(origin.x + glyph.X + picture.Offset.x * scale, origin.y + glyph.Y + picture.Offset.y * scale,
+                picture.Part.width * scale, picture.Part.height * scale);
+            var part = new Rect(picture.Part.x / texture.Width, picture.Part.y / texture.Height,
+                picture.Part.width / texture.Width, picture.Part.height / texture.Height);
             geometry.AddQuad(place, part, Tint(glyph.Color, color));
         }
     }

@@ -78,7 +78,8 @@ public class Sprite : Widget
     {
         if (Picture is not { } picture || Texture is not { } texture)
             return;
-        var part = new Rect((float)picture.X / texture.Width, (float)picture.Y / texture.Height, (float)picture.Width / texture.Width, (float)picture.Height / texture.Height);
+        var part = new Rect((float)picture.X / texture.Width, (float)picture.Y / texture.Height,
+            (float)picture.Width / texture.Width, (float)picture.Height / texture.Height);
         var place = LocalRect;
         switch (Kind)
         {

@@ -14,5 +14,6 @@ public class CS_EudemonOrder
     public uint idCallOutEud;
 
     public string toString() =>
-        $"nAction:{nAction}, ucBout:{ucBout}, idOwner:{idOwner}, idAtker:{idAtker}, idTarget:{idTarget}, idMagicType:{idMagicType}, ucAutoFight:{ucAutoFight},ucMega:{ucMega},idCallOutEud:{idCallOutEud}";
+        $"nAction:{nAction}, ucBout:{ucBout}, idOwner:{idOwner}, idAtker:{idAtker}, idTarget:{idTarget}, idMagicType:{idMagicType}, "
+        + $"ucAutoFight:{ucAutoFight},ucMega:{ucMega},idCallOutEud:{idCallOutEud}";
 }

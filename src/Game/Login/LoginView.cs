@@ -144,7 +144,9 @@ public class LoginView : UIBaseView<LoginViewSignal>
             PlatformHelp.SdkManager.LoginSdk();
         else if (string.IsNullOrEmpty(m_serverName) || string.IsNullOrEmpty(m_serverShowName))
             ChooseServer(button);
-        else if (IsPlainAccount ? string.IsNullOrEmpty(m_accountName) || string.IsNullOrEmpty(m_missionWord) : login.UID.Length == 0 || login.Password.Length == 0)
+        else if (IsPlainAccount
+            ? string.IsNullOrEmpty(m_accountName) || string.IsNullOrEmpty(m_missionWord)
+            : login.UID.Length == 0 || login.Password.Length == 0)
             ChangeAccount(button);
         else if (IsPlainAccount)
             GameInstance.signals.login.enterGamge.Dispatch([false, m_serverShowName, m_serverName, m_accountName, m_missionWord]);

@@ -127,7 +127,8 @@ public partial class PlatformSdkManager
         var sign = GetMD5($"account_id={idAccount}&game_id={game}&mac={device}&token={token}{key}");
         var address = ConfigFile.instance.AutoLoginUrl;
         var request = WebRequest.Get(
-            $"{address}?mac={WebText.FormValue(device)}&channel={WebText.FormValue(GetChannelID())}&game_id={WebText.FormValue(game)}&token={token}_{idAccount}_{sign}");
+            $"{address}?mac={WebText.FormValue(device)}&channel={WebText.FormValue(GetChannelID())}&game_id={WebText.FormValue(game)}"
+            + $"&token={token}_{idAccount}_{sign}");
         yield return request;
         // The query is left out of the log: it signs a player in.
         if (request.Error != null || request.Text != Accepted)

@@ -36,7 +36,8 @@ public class EventManager : QVSingleton<EventManager>
 
     public void SendEvent(EEvent e, params object?[]? args)
     {
-        foreach (var handler in m_AllGlobalHandler[(int)e])
+        // A handler may add others.
+        foreach (var handler in m_AllGlobalHandler[(int)e].ToArray())
             handler(e, args);
         GetSignal(((int)e).ToString())?.Dispatch(args);
     }

@@ -34,7 +34,9 @@ public sealed class DecompressionTests : IDisposable
         Pack("archive.zip", ("deep/known.txt", "new"), ("deep/empty/", ""), ("fresh.txt", "fresh"));
         Unpack("archive.zip", replaces);
         Assert.Equal(["start", "complete"], told);
-        Assert.Equal((text, "fresh", true, 1f), (File.ReadAllText(At("out/deep/known.txt")), File.ReadAllText(At("out/fresh.txt")), Directory.Exists(At("out/deep/empty")), progress));
+        Assert.Equal(
+            (text, "fresh", true, 1f),
+            (File.ReadAllText(At("out/deep/known.txt")), File.ReadAllText(At("out/fresh.txt")), Directory.Exists(At("out/deep/empty")), progress));
     }
 
     [Theory]

@@ -45,7 +45,8 @@ public sealed class SampleTableTests : IDisposable
         var arrival = design.cfgSceneInfoMgr[scene]!;
         var places = design.cfgNpcBaseMgr.ItemTable.Values.Where(person => person.mapid == scene).Select(person => new Vector3(person.cellx, 0, person.celly))
             .Concat(design.cfgLevelEntryMgr.ItemTable.Values.Where(exit => exit.SceneID == scene).Select(exit => new Vector3(exit.PosX, 0, exit.PosZ)))
-            .Concat(design.cfgLevelEntryMgr.ItemTable.Values.Where(exit => exit.TargetID == scene).Select(exit => new Vector3(exit.TargetPosX, 0, exit.TargetPosZ)))
+            .Concat(design.cfgLevelEntryMgr.ItemTable.Values.Where(exit => exit.TargetID == scene)
+                .Select(exit => new Vector3(exit.TargetPosX, 0, exit.TargetPosZ)))
             .ToList();
         Assert.InRange(places.Count, 4, 100);
         Assert.All(places, place => Assert.Equal(place, ways.FindPath(new Vector3(arrival.reborn_x, 0, arrival.reborn_y), place)!.Last()));

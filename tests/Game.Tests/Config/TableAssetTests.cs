@@ -27,7 +27,9 @@ public class TableAssetTests
         using var log = new CapturedLog();
         var random = new Random(11);
         var texts = ColumnList.Read(columns).ToDictionary(table => table, table => RandomText(table, random));
-        var managers = texts.Keys.ToDictionary(table => table.Manager, table => (IConfigManager)Activator.CreateInstance(typeof(DBConfigManager).Assembly.GetType("Game." + table.Manager)!)!);
+        var managers = texts.Keys.ToDictionary(
+            table => table.Manager,
+            table => (IConfigManager)Activator.CreateInstance(typeof(DBConfigManager).Assembly.GetType("Game." + table.Manager)!)!);
         var design = new DBConfigManager();
         var strings = new StrDBConfigManager();
         foreach (var holder in new object[] { design, strings })

@@ -81,6 +81,10 @@ public class ListTests
         Click(3);
         Assert.Equal([3], grid.SelectIndexList);
 
+        grid.Owner.DestroyNow();
+        list.Add("for another panel");
+        Assert.Equal(4, Shown(grid).Length);
+
         void Click(int index) => grid.ToClick(index);
     }
 

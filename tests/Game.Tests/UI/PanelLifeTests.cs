@@ -20,6 +20,22 @@ public class PanelLifeTests
     }
 
     [Fact]
+    public void Who_hears_an_event_may_add_others_who_hear_the_next()
+    {
+        var events = new EventManager();
+        var heard = new List<string>();
+        EventManager.GlobalEventHandler second = (_, args) => heard.Add($"second {args![0]}");
+        events.AddHandler((_, args) =>
+        {
+            heard.Add($"first {args![0]}");
+            events.AddHandler(second, EEvent.Bag_Update);
+        }, EEvent.Bag_Update);
+        events.SendEvent(EEvent.Bag_Update, 1);
+        events.SendEvent(EEvent.Bag_Update, 2);
+        Assert.Equal(["first 1", "first 2", "second 2"], heard);
+    }
+
+    [Fact]
     public void Frames_stand_in_the_order_in_which_they_were_shown()
     {
         using var folders = new DataFolders();

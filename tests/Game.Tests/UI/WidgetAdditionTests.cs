@@ -66,7 +66,9 @@ public class WidgetAdditionTests
     public void Sprites_wait_for_their_atlas_and_show_the_blank_for_unknown_names()
     {
         const string Atlas = "Icons\n  [SpriteAtlas]\n    sprites:\n      - name: \"0\"\n      - name: \"17\"\n";
-        using var client = new SampleClient("UIAtlas\n  61  Templates/Icons\n  62  Templates/Broken\n", ("Templates/Icons.template", Atlas), ("Templates/Broken.template", "Broken\n"));
+        using var client = new SampleClient(
+            "UIAtlas\n  61  Templates/Icons\n  62  Templates/Broken\n",
+            ("Templates/Icons.template", Atlas), ("Templates/Broken.template", "Broken\n"));
         var sprites = Enumerable.Range(0, 3).Select(static i => new SceneObject($"{i}").AddComponent<Sprite>()).ToList();
         var done = 0;
         UIDynamicAtlas.instance.SetSprite(sprites[0], 61, "17");

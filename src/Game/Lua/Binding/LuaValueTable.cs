@@ -4,7 +4,8 @@ namespace Game;
 /// <param name="name">The script table that holds both functions.</param>
 /// <param name="spread">Pushes the arguments of New and answers how many.</param>
 /// <param name="gather">Builds the value from the results of Get, the first of which stands at the given place; none when values only go to scripts.</param>
-internal sealed class LuaValueTable<T>(string name, LuaValueTable<T>.Spread spread, int parts = 0, LuaValueTable<T>.Gather? gather = null) : LuaValueKind, ILuaValueKind<T>
+internal sealed class LuaValueTable<T>(string name, LuaValueTable<T>.Spread spread, int parts = 0, LuaValueTable<T>.Gather? gather = null)
+    : LuaValueKind, ILuaValueKind<T>
     where T : struct
 {
     public delegate int Spread(LuaCall call, T value);

@@ -132,6 +132,9 @@ public partial class QVGrid : MonoSignalSet
 
     protected override void OnCreated() => FindLayout();
 
+    /// <summary>The list may outlive the panel that showed it.</summary>
+    protected override void OnDestroyed() => StopListening();
+
     protected override void OnFrame()
     {
         if (mData is null || mGrid is not { bOptimize: true } layout || !Owner.ActiveInHierarchy)
