@@ -8,7 +8,8 @@ namespace Bench;
 /// <summary>Makes, for a class of the client, the class that someone would write for MessagePack alone: the same fields with numbered keys.</summary>
 internal sealed class PlainTwins
 {
-    private readonly ModuleBuilder module = AssemblyBuilder.DefineDynamicAssembly(new AssemblyName("PlainTwins"), AssemblyBuilderAccess.Run).DefineDynamicModule("PlainTwins");
+    private readonly ModuleBuilder module = AssemblyBuilder.DefineDynamicAssembly(new AssemblyName("PlainTwins"), AssemblyBuilderAccess.Run)
+        .DefineDynamicModule("PlainTwins");
     private readonly Dictionary<Type, Type> twins = [];
 
     public IList Copy(IList rows, Type rowType)

@@ -91,7 +91,8 @@ public sealed class WidgetBenchmark : IBenchmark
             for (var i = 0; i < Cells; i++)
                 Raylib.DrawTextureNPatch(texture, patch, new Rectangle(PlaceOf(i) - new Pixels(17, 17), 34, 34), Pixels.Zero, 0, Raylib_cs.Color.White);
             for (var i = 0; i < Cells; i++)
-                Raylib.DrawTexturePro(texture, new Rectangle(0, 0, 64, 64), new Rectangle(PlaceOf(i) - new Pixels(6, 6), 12, 12), Pixels.Zero, 0, Raylib_cs.Color.White);
+                Raylib.DrawTexturePro(texture, new Rectangle(0, 0, 64, 64), new Rectangle(PlaceOf(i) - new Pixels(6, 6), 12, 12), Pixels.Zero, 0,
+                    Raylib_cs.Color.White);
             for (var i = 0; i < Cells; i++)
                 Raylib.DrawTextEx(font, words[i], PlaceOf(i) - new Pixels(16, 5), 10, 1, Raylib_cs.Color.Black);
             Raylib.EndDrawing();

@@ -92,7 +92,8 @@ public sealed class ListsPage : IGalleryPage
         var table = user.Find<Table>("Table").Owner;
         var (first, second) = (table.GetChild(0), table.GetChild(1));
         var height = first.GetComponent<Label>()!.Height;
-        user.Expect(MathF.Abs(first.LocalPosition.y - second.LocalPosition.y - height - 12) < 1, "rows of the diary should follow one another by their heights");
+        user.Expect(MathF.Abs(first.LocalPosition.y - second.LocalPosition.y - height - 12) < 1,
+            "rows of the diary should follow one another by their heights");
         user.Expect(second.GetComponent<Label>()!.Height > height, "a long entry should be higher");
     }
 

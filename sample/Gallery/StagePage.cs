@@ -56,7 +56,8 @@ public sealed class StagePage : IGalleryPage
         user.Expect(actor.Effect.Alive() != null, "casting should show its sign");
         for (var i = 0; i < 130; i++)
             yield return null;
-        user.Expect(actor.Effect.Alive() == null && actor.Animation.IsPlayingClip("Idle"), "after the cast the effect should be gone and the stray stand still");
+        user.Expect(actor.Effect.Alive() == null && actor.Animation.IsPlayingClip("Idle"),
+            "after the cast the effect should be gone and the stray stand still");
         foreach (var step in user.Click(user.Find<Button>("Next stray").Owner))
             yield return step;
         user.Expect(actor.Shown == strays[1] && actor.Voice.IsPlaying, "the next stray should come and call");

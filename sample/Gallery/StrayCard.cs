@@ -42,7 +42,8 @@ public sealed class StrayCard
         for (var i = 0; i < attributes.Count; i++)
             Badge(attributes[i], (i - (attributes.Count - 1) / 2f) * 110, 210);
 
-        (string, uint)[] values = [("Health", stray.hp), ("Strength", stray.atk), ("Guard", stray.def), ("Spirit", stray.spatk), ("Calm", stray.spdef), ("Speed", stray.speed)];
+        (string, uint)[] values = [("Health", stray.hp), ("Strength", stray.atk), ("Guard", stray.def), ("Spirit", stray.spatk), ("Calm", stray.spdef),
+            ("Speed", stray.speed)];
         for (var i = 0; i < values.Length; i++)
             Value(values[i].Item1, values[i].Item2, 88 - i * 44);
 

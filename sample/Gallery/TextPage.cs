@@ -16,7 +16,8 @@ public sealed class TextPage : IGalleryPage
 
         var sizes = kit.Label(parent, "Twelve  Fourteen  Sixteen  Twenty", -220, 196, 420, 26, 14, GallerySkin.Ink);
         sizes.Owner.Name = "Small";
-        kit.Label(parent, "[b]bold[/b]  [i]slanted[/i]  [u]underlined[/u]  [s]struck[/s]  [5FAE6B]leaf[-]  [5B9BD5]sky[-]", 220, 196, 420, 26, 20, GallerySkin.Ink);
+        kit.Label(parent, "[b]bold[/b]  [i]slanted[/i]  [u]underlined[/u]  [s]struck[/s]  [5FAE6B]leaf[-]  [5B9BD5]sky[-]", 220, 196, 420, 26, 20,
+            GallerySkin.Ink);
 
         kit.Label(parent, "灯笼田的夜晚，小狐狸从山上下来。点一盏灯，它也许会跟你回家。", -220, 130, 400, 60, 22, GallerySkin.Ink).Alignment = TextAlignment.Left;
         kit.Label(parent, "مرحبا بك في حقل الفوانيس 2026", 220, 130, 400, 60, 24, GallerySkin.Ink).Alignment = TextAlignment.Right;

@@ -12,7 +12,8 @@ public static class Cairnback
         var model = new Model()
             .Add(Rock().Ball(chest, new(0, 0.97f, 0), new(0.46f, 0.37f, 0.35f), stone).Paint(p => 1.18f + 0.12f * Noise.At(p * 5) - p.y, Palette.Moss, 0.05f))
             .Add(Rock().Ball(hips, new(0, 0.58f, 0), new(0.3f, 0.18f, 0.25f), pale))
-            .Add(Rock(0.06f).Ball(head, new(0, 1.36f, 0.15f), new(0.25f, 0.21f, 0.22f), pale).Cut(new(0, 1.37f, 0.42f), new(0.22f, 0.085f, 0.12f), Palette.Night));
+            .Add(Rock(0.06f).Ball(head, new(0, 1.36f, 0.15f), new(0.25f, 0.21f, 0.22f), pale)
+                .Cut(new(0, 1.37f, 0.42f), new(0.22f, 0.085f, 0.12f), Palette.Night));
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
         {
             var mark = side > 0 ? "R" : "L";
@@ -30,11 +31,14 @@ public static class Cairnback
         foreach (var (place, size, color) in new[]
         {
             (new Vector3(0, 1.26f, -0.2f), new Vector3(0.36f, 0.14f, 0.3f), pale), (new Vector3(0.04f, 1.46f, -0.2f), new Vector3(0.27f, 0.12f, 0.23f), stone),
-            (new Vector3(-0.03f, 1.64f, -0.21f), new Vector3(0.21f, 0.1f, 0.18f), Palette.Sand), (new Vector3(0.02f, 1.79f, -0.2f), new Vector3(0.14f, 0.08f, 0.13f), pale), (new Vector3(0, 1.91f, -0.2f), new Vector3(0.085f, 0.06f, 0.08f), Palette.Rose),
+            (new Vector3(-0.03f, 1.64f, -0.21f), new Vector3(0.21f, 0.1f, 0.18f), Palette.Sand),
+            (new Vector3(0.02f, 1.79f, -0.2f), new Vector3(0.14f, 0.08f, 0.13f), pale),
+            (new Vector3(0, 1.91f, -0.2f), new Vector3(0.085f, 0.06f, 0.08f), Palette.Rose),
         })
             cairn.Add(Rock(0.06f).Ball(chest, place, size, color, new(0, place.y * 300, 4)));
         model.AddPart(cairn.Faceted()).AddCrystal(chest, new(0, 0.98f, 0.28f), new(0, 0.99f, 0.43f), 0.1f, Palette.Lantern)
-            .AddCrystal(rig["Bip01 L UpperArm"], new(-0.58f, 1.16f, 0), new(-0.72f, 1.42f, -0.03f), 0.055f, Palette.Lilac).AddCrystal(rig["Bip01 R UpperArm"], new(0.6f, 1.18f, -0.05f), new(0.7f, 1.36f, -0.1f), 0.05f, Palette.Sky);
+            .AddCrystal(rig["Bip01 L UpperArm"], new(-0.58f, 1.16f, 0), new(-0.72f, 1.42f, -0.03f), 0.055f, Palette.Lilac)
+            .AddCrystal(rig["Bip01 R UpperArm"], new(0.6f, 1.18f, -0.05f), new(0.7f, 1.36f, -0.1f), 0.05f, Palette.Sky);
         return new Being("Cairnback", rig, model, BipedMotions.For(0.52f), 0.6f, 1.95f);
     }
 }

@@ -17,7 +17,8 @@ public static class Cloud
         body.Round(rig["Tail1"], new(0, 0.46f, -0.78f), 0.13f, white).Round(rig["Tail2"], new(0.03f, 0.48f, -0.96f), 0.08f, white)
             .Paint(p => p.y - 0.4f, Palette.Lilac.Lighter(0.3f), 0.16f).Paint(p => p.y - 0.29f, Palette.Rose.Lighter(0.35f), 0.1f);
         var head = rig["Bip01 Head"];
-        return new Being("Cloud", rig, new Model().Add(body).AddEyes(head, new(0.13f, 0.5f, 0.735f), 0.045f, Palette.Sky, 14).AddSmile(head, new(0, 0.43f, 0.77f), 0.05f).AddCheeks(head, new(0.2f, 0.44f, 0.71f), 0.035f, Palette.Rose),
+        return new Being("Cloud", rig, new Model().Add(body).AddEyes(head, new(0.13f, 0.5f, 0.735f), 0.045f, Palette.Sky, 14)
+            .AddSmile(head, new(0, 0.43f, 0.77f), 0.05f).AddCheeks(head, new(0.2f, 0.44f, 0.71f), 0.035f, Palette.Rose),
             FloatingMotions.For(0.6f, 0.3f), 0.6f, 0.8f);
     }
 }

@@ -6,7 +6,8 @@ public static class Features
     /// <summary>Two shining eyes that look a little outwards.</summary>
     /// <param name="right">Middle of the right eye.</param>
     /// <param name="depth">How far it stands out, as a share of its radius.</param>
-    public static Model AddEyes(this Model model, int bone, Vector3 right, float radius, Color iris, float outward = 18, float tall = 1.2f, float depth = 0.55f, float upward = 0)
+    public static Model AddEyes(this Model model, int bone, Vector3 right, float radius, Color iris, float outward = 18, float tall = 1.2f,
+        float depth = 0.55f, float upward = 0)
     {
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
         {
@@ -24,7 +25,8 @@ public static class Features
     public static Model AddCheeks(this Model model, int bone, Vector3 right, float radius, Color color)
     {
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
-            model.Ball(bone, new Vector3(right.x * side, right.y, right.z), new Vector3(radius, radius * 0.6f, radius * 0.3f), Quaternion.Euler(0, 32 * side, 0), _ => color, 5);
+            model.Ball(bone, new Vector3(right.x * side, right.y, right.z), new Vector3(radius, radius * 0.6f, radius * 0.3f),
+                Quaternion.Euler(0, 32 * side, 0), _ => color, 5);
         return model;
     }
 
@@ -46,7 +48,8 @@ public static class Features
     }
 
     /// <summary>A pointed leaf: ears, fins, petals. It bends from its root to its tip and is thicker in the middle.</summary>
-    public static Model AddLeaf(this Model model, int bone, Vector3 root, Vector3 tip, Vector3 side, float width, Color color, Color edge, float bend = 0, int steps = 6)
+    public static Model AddLeaf(this Model model, int bone, Vector3 root, Vector3 tip, Vector3 side, float width, Color color, Color edge, float bend = 0,
+        int steps = 6)
     {
         var way = tip - root;
         var across = (side - way.Normalized * Vector3.Dot(side, way.Normalized)).Normalized;
@@ -94,7 +97,8 @@ public static class Features
         for (var i = 0; i < 6; i++)
         {
             var shade = (i % 3) switch { 0 => color.Glowing(0.55f), 1 => color.Lighter(0.35f).Glowing(0.65f), _ => color.Darker(0.15f).Glowing(0.45f) };
-            model.Outward(bone, shade, Vector3.Lerp(root, tip, 0.5f), root + Corner(i, 0.75f), shoulder + Corner(i, 1), shoulder + Corner(i + 1, 1), root + Corner(i + 1, 0.75f));
+            model.Outward(bone, shade, Vector3.Lerp(root, tip, 0.5f), root + Corner(i, 0.75f), shoulder + Corner(i, 1), shoulder + Corner(i + 1, 1),
+                root + Corner(i + 1, 0.75f));
             model.Outward(bone, shade.Lighter(0.2f), Vector3.Lerp(root, tip, 0.5f), shoulder + Corner(i, 1), tip, shoulder + Corner(i + 1, 1));
         }
         return model;

@@ -32,7 +32,8 @@ public static class Fernback
         {
             var way = Quaternion.Euler(0, i * 33, 0) * Vector3.Forward;
             var root = hill.Top(new(-0.04f + way.x * 0.12f, 0, -0.24f + way.z * 0.12f));
-            model.AddLeaf(spine, root, root + way * 0.3f + Vector3.Up * (0.2f + i % 3 * 0.05f), Quaternion.Euler(0, 90, 0) * way, 0.05f, Palette.Leaf, Palette.Moss, -0.08f, 5);
+            model.AddLeaf(spine, root, root + way * 0.3f + Vector3.Up * (0.2f + i % 3 * 0.05f), Quaternion.Euler(0, 90, 0) * way, 0.05f, Palette.Leaf,
+                Palette.Moss, -0.08f, 5);
         }
         return new Being("Fernback", rig, model, QuadrupedMotions.For(0.42f), 0.5f, 1);
     }
@@ -47,7 +48,8 @@ public static class Fernback
         foreach (var (turn, lean) in new[] { (20f, 45f), (150f, 50f), (265f, 40f), (80f, 12f) })
         {
             var way = Quaternion.Euler(0, turn, 0) * Quaternion.Euler(lean, 0, 0) * Vector3.Up;
-            model.Ball(bone, foot + Vector3.Up * (size * 1.05f) + Vector3.Scale(way, new(size * 0.73f, size * 0.5f, size * 0.73f)), size * 0.12f, Palette.Cream, 4);
+            model.Ball(bone, foot + Vector3.Up * (size * 1.05f) + Vector3.Scale(way, new(size * 0.73f, size * 0.5f, size * 0.73f)), size * 0.12f,
+                Palette.Cream, 4);
         }
     }
 

@@ -21,7 +21,8 @@ public static class Fizzwing
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
             body.Ball(hips, new(0.09f * side, 0.67f, 0.06f), new(0.05f, 0.045f, 0.07f), Palette.Honey);
         body.Paint(new(0, 0.9f, 0.2f), new(0.17f, 0.19f, 0.16f), Palette.Lantern.Glowing(0.6f), 0.08f)
-            .Paint(new(0.115f, 1.26f, 0.22f), new(0.125f, 0.13f, 0.1f), Palette.Cream, 0.03f).Paint(new(-0.115f, 1.26f, 0.22f), new(0.125f, 0.13f, 0.1f), Palette.Cream, 0.03f)
+            .Paint(new(0.115f, 1.26f, 0.22f), new(0.125f, 0.13f, 0.1f), Palette.Cream, 0.03f)
+            .Paint(new(-0.115f, 1.26f, 0.22f), new(0.125f, 0.13f, 0.1f), Palette.Cream, 0.03f)
             .Paint(p => 1.4f + 0.02f * MathF.Sin(p.x * 60) - p.y + (p.z > 0.16f ? 0.05f : 0), dark, 0.04f);
         var model = new Model().Add(body);
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
@@ -30,7 +31,8 @@ public static class Fizzwing
             var (inner, outer) = (rig[$"Wing {mark} 1"], rig[$"Wing {mark} 2"]);
             model.AddPart(Wing(inner, outer, side));
             var ear = rig[$"Ear {mark}"];
-            model.AddLeaf(ear, new(0.09f * side, 1.43f, 0.06f), new(0.32f * side, 1.78f, 0.12f), Vector3.Forward, 0.045f, Palette.Honey, Palette.Cream, -0.05f * side);
+            model.AddLeaf(ear, new(0.09f * side, 1.43f, 0.06f), new(0.32f * side, 1.78f, 0.12f), Vector3.Forward, 0.045f, Palette.Honey, Palette.Cream,
+                -0.05f * side);
         }
         model.AddEyes(head, new(0.115f, 1.265f, 0.215f), 0.073f, Palette.Honey, 14, 1.08f)
             .AddLeaf(head, new(0, 1.25f, 0.24f), new(0, 1.16f, 0.285f), Vector3.Right, 0.032f, Palette.Ember, Palette.Ember, 0.02f, 4);
@@ -51,7 +53,8 @@ public static class Fizzwing
                 var length = (row == 0 ? 0.27f : 0.44f) * (0.8f + 0.45f * MathF.Sin(part * 2.4f));
                 var tip = root + new Vector3(MathF.Sin(lean) * side, -MathF.Cos(lean), -0.12f) * length;
                 var color = row == 0 ? Color.Lerp(Palette.Of("F9DF7E"), Palette.Honey, part) : Color.Lerp(Palette.Of("8FA0DE"), Palette.Of("5E6FB0"), part);
-                model.AddLeaf(part < 0.5f ? inner : outer, root, tip, new Vector3(MathF.Cos(lean) * side, MathF.Sin(lean), 0), 0.075f, color, color.Lighter(0.25f), 0.02f);
+                model.AddLeaf(part < 0.5f ? inner : outer, root, tip, new Vector3(MathF.Cos(lean) * side, MathF.Sin(lean), 0), 0.075f, color,
+                    color.Lighter(0.25f), 0.02f);
             }
         }
         return model.Add(new Sculpt(0.045f) { Softness = 0.04f, Stretch = 0.08f }

@@ -18,10 +18,13 @@ public static class Goat
             var (up, around) = (1 - 2 * (i + 0.5f) / 64, i * 2.39996f);
             var flat = MathF.Sqrt(1 - up * up);
             var z = MathF.Sin(around) * flat * 0.52f;
-            fleece.Round(z > 0.12f ? chest : z < -0.16f ? hips : spine, new(MathF.Cos(around) * flat * 0.29f, 0.92f + up * 0.27f, z - 0.03f), 0.115f + 0.02f * (i % 3), wool);
+            fleece.Round(z > 0.12f ? chest : z < -0.16f ? hips : spine, new(MathF.Cos(around) * flat * 0.29f, 0.92f + up * 0.27f, z - 0.03f),
+                0.115f + 0.02f * (i % 3), wool);
         }
         for (var i = 0; i < 9; i++)
-            fleece.Round(rig["Bip01 Neck"], new Vector3(0, 1.08f, 0.42f) + Quaternion.Euler(35, 0, 0) * new Vector3(MathF.Cos(i * 0.7f) * 0.15f, 0.04f * (i % 2), MathF.Sin(i * 0.7f) * 0.15f), 0.13f, wool);
+            fleece.Round(rig["Bip01 Neck"],
+                new Vector3(0, 1.08f, 0.42f)
+                + Quaternion.Euler(35, 0, 0) * new Vector3(MathF.Cos(i * 0.7f) * 0.15f, 0.04f * (i % 2), MathF.Sin(i * 0.7f) * 0.15f), 0.13f, wool);
         fleece.Ball(spine, new(0, 0.92f, -0.03f), new(0.3f, 0.28f, 0.5f), wool).Round(rig["Tail1"], new(0, 1.02f, -0.66f), 0.12f, wool)
             .Paint(p => p.y - 0.78f - 0.07f * Noise.At(p * 8), Palette.Lilac, 0.18f);
         var face = new Sculpt(0.045f) { Softness = 0.08f }
@@ -42,7 +45,8 @@ public static class Goat
             }
         }
         var puff = new Sculpt(0.05f) { Softness = 0.03f }
-            .Round(head, new(0, 1.55f, 0.68f), 0.115f, wool).Round(head, new(0.09f, 1.5f, 0.74f), 0.08f, wool).Round(head, new(-0.09f, 1.5f, 0.74f), 0.08f, wool);
+            .Round(head, new(0, 1.55f, 0.68f), 0.115f, wool).Round(head, new(0.09f, 1.5f, 0.74f), 0.08f, wool)
+            .Round(head, new(-0.09f, 1.5f, 0.74f), 0.08f, wool);
         var model = new Model().Add(legs).Add(fleece).Add(face).Add(horns).Add(puff).AddEyes(head, new(0.135f, 1.38f, 0.815f), 0.05f, Palette.Lantern, 32)
             .AddSmile(head, new(0, 1.165f, 1.045f), 0.045f);
         return new Being("Goat", rig, model, QuadrupedMotions.For(0.85f), 0.55f, 1.7f);

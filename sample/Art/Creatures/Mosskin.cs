@@ -10,11 +10,13 @@ public static class Mosskin
         rig.AddPair("Ear #", "Bip01 Head", new(0.12f, 0.44f, 0.26f));
         var (spine, head) = (rig["Bip01 Spine"], rig["Bip01 Head"]);
         var body = new Sculpt(0.04f) { Softness = 0.08f }
-            .Ball(spine, new(0, 0.24f, 0), new(0.25f, 0.19f, 0.28f), skin).Ball(head, new(0, 0.31f, 0.28f), new(0.18f, 0.16f, 0.16f), skin).Limb(head, new(0, 0.29f, 0.36f), new(0, 0.285f, 0.5f), 0.09f, 0.04f, skin);
+            .Ball(spine, new(0, 0.24f, 0), new(0.25f, 0.19f, 0.28f), skin).Ball(head, new(0, 0.31f, 0.28f), new(0.18f, 0.16f, 0.16f), skin)
+            .Limb(head, new(0, 0.29f, 0.36f), new(0, 0.285f, 0.5f), 0.09f, 0.04f, skin);
         body.Softness = 0.03f;
         body.AddLegs(rig, 0.13f, new(0.24f, 0.12f), new(0.24f, -0.12f), 0.052f, skin, Palette.Bark)
             .Round(rig["Ear R"], new(0.13f, 0.45f, 0.27f), 0.05f, skin).Round(rig["Ear L"], new(-0.13f, 0.45f, 0.27f), 0.05f, skin);
-        var moss = new Sculpt(0.055f) { Softness = 0.03f, Roughness = 0.03f, RoughnessSize = 0.1f }.Ball(spine, new(0, 0.3f, -0.05f), new(0.29f, 0.23f, 0.29f), Palette.Moss);
+        var moss = new Sculpt(0.055f) { Softness = 0.03f, Roughness = 0.03f, RoughnessSize = 0.1f }.Ball(spine, new(0, 0.3f, -0.05f),
+            new(0.29f, 0.23f, 0.29f), Palette.Moss);
         for (var i = 0; i < 26; i++) // soft spines, all combed back
         {
             var (up, around) = (1 - (i + 0.5f) / 26 * 0.95f, i * 2.39996f);

@@ -23,7 +23,8 @@ public static class Puddlet
                 .Ball(hips, new(0.14f * side, 0.06f, 0.1f), new(0.1f, 0.065f, 0.14f), Palette.Lagoon);
         }
         body.Paint(new(0, 0.28f, 0.24f), new(0.2f, 0.2f, 0.2f), belly, 0.06f)
-            .Paint(new(0.12f, 0.9f, -0.06f), new(0.07f, 0.06f, 0.07f), Palette.Lagoon, 0.04f).Paint(new(-0.02f, 0.9f, -0.14f), new(0.05f, 0.06f, 0.05f), Palette.Lagoon, 0.04f)
+            .Paint(new(0.12f, 0.9f, -0.06f), new(0.07f, 0.06f, 0.07f), Palette.Lagoon, 0.04f)
+            .Paint(new(-0.02f, 0.9f, -0.14f), new(0.05f, 0.06f, 0.05f), Palette.Lagoon, 0.04f)
             .Paint(new(-0.17f, 0.86f, -0.04f), new(0.05f, 0.06f, 0.05f), Palette.Lagoon, 0.04f);
         var model = new Model().Add(body);
         foreach (var side in (ReadOnlySpan<int>)[1, -1])

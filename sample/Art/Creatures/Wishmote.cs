@@ -17,7 +17,8 @@ public static class Wishmote
             star.Limb(bone, new Vector3(0, 0.92f, 0) + way * 0.12f, new Vector3(0, 0.92f, 0) + way * 0.35f, 0.11f, 0.025f, light);
         }
         star.Paint(p => 0.28f - Vector3.Distance(p, new(0, 0.92f, 0)), warm, 0.08f);
-        var model = new Model().Add(star).AddEyes(head, new(0.075f, 0.95f, 0.148f), 0.042f, Palette.Plum, 16).AddCheeks(head, new(0.125f, 0.885f, 0.125f), 0.026f, Palette.Rose).AddSmile(head, new(0, 0.88f, 0.168f), 0.034f);
+        var model = new Model().Add(star).AddEyes(head, new(0.075f, 0.95f, 0.148f), 0.042f, Palette.Plum, 16)
+            .AddCheeks(head, new(0.125f, 0.885f, 0.125f), 0.026f, Palette.Rose).AddSmile(head, new(0, 0.88f, 0.168f), 0.034f);
         // What trails behind is the rest of the wish.
         string[] trail = ["Tail1", "Tail2", "Tail3"];
         for (var i = 0; i < 9; i++)

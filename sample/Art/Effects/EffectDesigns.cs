@@ -25,56 +25,117 @@ public static class EffectDesigns
             all[$"cast_{name}"] = Cast(Element.All[name]);
 
         var (ember, dream, moss, gale, star) = (Element.All["ember"], Element.All["dream"], Element.All["moss"], Element.All["gale"], Element.All["star"]);
-        all["fall_star"] = Start(1.4f) + Layer("Fall", "star", star, "shape: Box, boxSize: 1.6 0.2 1.6, position: 0 3.4 0, duration: 0.5, rate: 26, lifetime: 0.55, startSpeed: -6 -5, startSize: 0.25 0.5, facing: Stretched, lengthScale: 0.16")
-            + Layer("Land", "ring", star, "delay: 0.45, duration: 0.1, burst: 2, rate: 0, lifetime: 0.5 0.7, startSpeed: 0, startSize: 1.8, sizes: 0.2, 1, facing: Flat, position: 0 0.06 0");
+        all["fall_star"] = Start(1.4f)
+            + Layer("Fall", "star", star,
+                "shape: Box, boxSize: 1.6 0.2 1.6, position: 0 3.4 0, duration: 0.5, rate: 26, lifetime: 0.55, startSpeed: -6 -5, startSize: 0.25 0.5, facing: Stretched, lengthScale: 0.16")
+            + Layer("Land", "ring", star,
+                "delay: 0.45, duration: 0.1, burst: 2, rate: 0, lifetime: 0.5 0.7, startSpeed: 0, startSize: 1.8, sizes: 0.2, 1, facing: Flat, position: 0 0.06 0");
         // States that last hang on a bone until they are taken off.
-        all["state_scorched"] = Start(0) + Layer("Flames", "flame", ember, "shape: Circle, radius: 0.28, rate: 12, lifetime: 0.5 0.9, startSpeed: 0 0.15, startSize: 0.16 0.3, gravity: -1.6, sizes: 0.5, 1, 0.2");
-        all["state_dreaming"] = Start(0) + Layer("Dreams", "bubble", dream, "radius: 0.12, angle: 25, rate: 1.6, lifetime: 1.8 2.4, startSpeed: 0.3 0.5, startSize: 0.12 0.34, spin: -30 30, sizes: 0.3, 1, 1.15")
+        all["state_scorched"] = Start(0)
+            + Layer("Flames", "flame", ember,
+                "shape: Circle, radius: 0.28, rate: 12, lifetime: 0.5 0.9, startSpeed: 0 0.15, startSize: 0.16 0.3, gravity: -1.6, sizes: 0.5, 1, 0.2");
+        all["state_dreaming"] = Start(0)
+            + Layer("Dreams", "bubble", dream,
+                "radius: 0.12, angle: 25, rate: 1.6, lifetime: 1.8 2.4, startSpeed: 0.3 0.5, startSize: 0.12 0.34, spin: -30 30, sizes: 0.3, 1, 1.15")
             + Layer("Notes", "note", dream, "radius: 0.1, angle: 30, rate: 0.8, lifetime: 2, startSpeed: 0.35, startSize: 0.2, spin: -20 20");
-        all["state_tangled"] = Start(0) + Layer("Vines", "leaf", moss, "shape: Circle, radius: 0.55, rate: 14, lifetime: 1.1, startSpeed: 0, startSize: 0.2 0.3, orbit: 130, spin: 60 120, position: 0 0.15 0");
-        all["state_proud"] = Start(0) + Layer("Rays", "star", star, "shape: Circle, radius: 0.5, rate: 6, lifetime: 1, startSpeed: 0, startSize: 0.14 0.26, gravity: -0.7, orbit: 60");
-        all["state_lamp"] = Start(0) + Layer("Lamp", "glow", ember, "rate: 3, lifetime: 1.1, startSpeed: 0, startSize: 1.1, sizes: 0.8, 1, 0.8") + Layer("Sparks", "star", ember, "shape: Sphere, radius: 0.45, rate: 9, lifetime: 0.9, startSpeed: 0.1, startSize: 0.1 0.2, gravity: -0.5");
-        all["state_mist"] = Start(0) + Layer("Mist", "puff", gale with { Glows = false }, "shape: Circle, radius: 2.6, rate: 7, lifetime: 3 4, startSpeed: -0.2 0.2, startSize: 1.2 2.2, spin: -8 8, colors: #ffffff00, #ffffff50, #ffffff00, position: 0 0.5 0");
-        all["bone_wick"] = Start(0) + Layer("Wick", "flame", ember, "radius: 0.02, angle: 8, rate: 14, lifetime: 0.35 0.55, startSpeed: 0.35, startSize: 0.13 0.2, sizes: 1, 0.25");
-        all["bone_light"] = Start(0) + Layer("Light", "glow", ember, "rate: 2, lifetime: 1.2, startSpeed: 0, startSize: 0.7, sizes: 0.85, 1, 0.85") + Layer("Motes", "star", star, "shape: Sphere, radius: 0.3, rate: 4, lifetime: 1.1, startSpeed: 0.05, startSize: 0.06 0.13");
+        all["state_tangled"] = Start(0)
+            + Layer("Vines", "leaf", moss,
+                "shape: Circle, radius: 0.55, rate: 14, lifetime: 1.1, startSpeed: 0, startSize: 0.2 0.3, orbit: 130, spin: 60 120, position: 0 0.15 0");
+        all["state_proud"] = Start(0)
+            + Layer("Rays", "star", star, "shape: Circle, radius: 0.5, rate: 6, lifetime: 1, startSpeed: 0, startSize: 0.14 0.26, gravity: -0.7, orbit: 60");
+        all["state_lamp"] = Start(0) + Layer("Lamp", "glow", ember, "rate: 3, lifetime: 1.1, startSpeed: 0, startSize: 1.1, sizes: 0.8, 1, 0.8")
+            + Layer("Sparks", "star", ember, "shape: Sphere, radius: 0.45, rate: 9, lifetime: 0.9, startSpeed: 0.1, startSize: 0.1 0.2, gravity: -0.5");
+        all["state_mist"] = Start(0)
+            + Layer("Mist", "puff", gale with { Glows = false },
+                "shape: Circle, radius: 2.6, rate: 7, lifetime: 3 4, startSpeed: -0.2 0.2, startSize: 1.2 2.2, spin: -8 8, colors: #ffffff00, #ffffff50, #ffffff00, position: 0 0.5 0");
+        all["bone_wick"] = Start(0)
+            + Layer("Wick", "flame", ember, "radius: 0.02, angle: 8, rate: 14, lifetime: 0.35 0.55, startSpeed: 0.35, startSize: 0.13 0.2, sizes: 1, 0.25");
+        all["bone_light"] = Start(0) + Layer("Light", "glow", ember, "rate: 2, lifetime: 1.2, startSpeed: 0, startSize: 0.7, sizes: 0.85, 1, 0.85")
+            + Layer("Motes", "star", star, "shape: Sphere, radius: 0.3, rate: 4, lifetime: 1.1, startSpeed: 0.05, startSize: 0.06 0.13");
 
-        all["ground_shadow"] = Start(0) + Layer("Shadow", "shadow", gale with { Glows = false }, "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 1.15, facing: Flat, colors: #ffffff, position: 0 0.03 0, maxParticles: 1");
-        all["select_ring"] = Start(0) + Layer("Ring", "circle", star, "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 1.9, spin: 40, facing: Flat, colors: #ffe08a, position: 0 0.05 0, maxParticles: 1")
+        all["ground_shadow"] = Start(0)
+            + Layer("Shadow", "shadow", gale with { Glows = false },
+                "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 1.15, facing: Flat, colors: #ffffff, position: 0 0.03 0, maxParticles: 1");
+        all["select_ring"] = Start(0)
+            + Layer("Ring", "circle", star,
+                "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 1.9, spin: 40, facing: Flat, colors: #ffe08a, position: 0 0.05 0, maxParticles: 1")
             + Layer("Rise", "star", star, "shape: Circle, radius: 0.8, rate: 7, lifetime: 0.9, startSpeed: 0, startSize: 0.08 0.16, gravity: -1");
-        all["anger"] = Start(1.2f) + Layer("Steam", "puff", ember with { Glows = false }, "radius: 0.05, angle: 50, duration: 0.6, rate: 14, lifetime: 0.6, startSpeed: 0.9, startSize: 0.2 0.36, sizes: 0.4, 1") + Layer("Flash", "bolt", ember, "duration: 0.1, burst: 3, rate: 0, angle: 55, lifetime: 0.5, startSpeed: 0.6, startSize: 0.3");
-        all["rest"] = Start(0) + Layer("Warmth", "glow", ember, "rate: 1.5, lifetime: 1.6, startSpeed: 0, startSize: 1.4, sizes: 0.8, 1, 0.8, position: 0 0.3 0") + Layer("Notes", "note", Element.All["song"], "shape: Circle, radius: 0.4, rate: 1.2, lifetime: 1.8, startSpeed: 0, startSize: 0.2, gravity: -0.5, spin: -15 15, position: 0 0.8 0");
-        all["portal"] = Start(0) + Layer("Sign", "circle", gale, "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 2.6, spin: 25, facing: Flat, colors: #9fdcff, position: 0 0.22 0, maxParticles: 1")
-            + Layer("Rise", "star", Element.All["tide"] with { Glows = true }, "shape: Circle, radius: 1.1, rate: 16, lifetime: 1.6, startSpeed: 0, startSize: 0.08 0.22, gravity: -1.4, orbit: 50, position: 0 0.2 0");
-        all["arrive"] = Start(1.6f) + Layer("Light", "glow", star, "duration: 0.2, burst: 2, rate: 0, lifetime: 0.7, startSpeed: 0, startSize: 2.4, sizes: 0.2, 1, 0.5, position: 0 0.6 0") + Layer("Ring", "ring", star, "duration: 0.3, burst: 1, rate: 5, lifetime: 0.7, startSpeed: 0, startSize: 2.6, sizes: 0.2, 1, facing: Flat, position: 0 0.08 0")
-            + Layer("Sparks", "star", ember, "shape: Sphere, radius: 0.3, duration: 0.2, burst: 26, rate: 0, lifetime: 0.6 1.1, startSpeed: 1.4 3.2, startSize: 0.12 0.3, drag: 2, gravity: 1, position: 0 0.6 0");
-        all["lantern"] = Start(2.4f) + Layer("Lantern", "lantern", ember with { Glows = false }, "duration: 0.1, burst: 1, rate: 0, lifetime: 2.2, startSpeed: 0.5, startSize: 0.75, angle: 0, radius: 0, sizes: 0.3, 1, 1, 1, 0.8, colors: #ffffff, #ffffff, #ffffff, #ffffff00")
-            + Layer("Light", "glow", ember, "duration: 2, rate: 5, lifetime: 0.7, startSpeed: 0.4, startSize: 1.5, angle: 4, sizes: 0.8, 1") + Layer("Sparks", "star", star, "shape: Sphere, radius: 0.5, duration: 1.8, rate: 20, lifetime: 0.7, startSpeed: -0.8 -0.5, startSize: 0.08 0.2");
-        all["drawn_in"] = Start(1.2f) + Layer("Light", "glow", ember, "duration: 0.7, rate: 8, lifetime: 0.4, startSpeed: 0, startSize: 1.5, sizes: 1, 0.2, position: 0 0.5 0") + Layer("Sparks", "star", star, "shape: Sphere, radius: 0.9, duration: 0.7, rate: 46, lifetime: 0.5, startSpeed: -2 -1.5, startSize: 0.1 0.24, position: 0 0.5 0");
-        all["escapes"] = Start(1.2f) + Layer("Puff", "puff", gale with { Glows = false }, "shape: Sphere, radius: 0.15, duration: 0.1, burst: 12, rate: 0, lifetime: 0.5 0.9, startSpeed: 1 2.4, startSize: 0.4 0.8, drag: 3, colors: #ffffffc0, #ffffff00, position: 0 0.4 0") + Layer("Scraps", "shard", ember with { Glows = false, Gravity = 0 }, "shape: Sphere, radius: 0.1, duration: 0.1, burst: 10, rate: 0, lifetime: 0.8, startSpeed: 2 3, startSize: 0.12 0.2, spin: -200 200, gravity: 5, position: 0 0.4 0");
-        all["destination"] = Start(0) + Layer("Sign", "circle", ember with { Glows = false, Gravity = 0 }, "burst: 1, rate: 1.4, lifetime: 1.2, startSpeed: 0, startSize: 1.3, sizes: 1, 0.3, spin: 120, colors: #ffffff00, #fff3dc, #fff3dc, #ffd87300, facing: Flat, position: 0 0.08 0") + Layer("Rise", "star", star, "shape: Circle, radius: 0.25, rate: 6, lifetime: 0.7, startSpeed: 0, startSize: 0.07 0.14, gravity: -1.6");
+        all["anger"] = Start(1.2f)
+            + Layer("Steam", "puff", ember with { Glows = false },
+                "radius: 0.05, angle: 50, duration: 0.6, rate: 14, lifetime: 0.6, startSpeed: 0.9, startSize: 0.2 0.36, sizes: 0.4, 1")
+            + Layer("Flash", "bolt", ember, "duration: 0.1, burst: 3, rate: 0, angle: 55, lifetime: 0.5, startSpeed: 0.6, startSize: 0.3");
+        all["rest"] = Start(0)
+            + Layer("Warmth", "glow", ember, "rate: 1.5, lifetime: 1.6, startSpeed: 0, startSize: 1.4, sizes: 0.8, 1, 0.8, position: 0 0.3 0")
+            + Layer("Notes", "note", Element.All["song"],
+                "shape: Circle, radius: 0.4, rate: 1.2, lifetime: 1.8, startSpeed: 0, startSize: 0.2, gravity: -0.5, spin: -15 15, position: 0 0.8 0");
+        all["portal"] = Start(0)
+            + Layer("Sign", "circle", gale,
+                "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 2.6, spin: 25, facing: Flat, colors: #9fdcff, position: 0 0.22 0, maxParticles: 1")
+            + Layer("Rise", "star", Element.All["tide"] with { Glows = true },
+                "shape: Circle, radius: 1.1, rate: 16, lifetime: 1.6, startSpeed: 0, startSize: 0.08 0.22, gravity: -1.4, orbit: 50, position: 0 0.2 0");
+        all["arrive"] = Start(1.6f)
+            + Layer("Light", "glow", star,
+                "duration: 0.2, burst: 2, rate: 0, lifetime: 0.7, startSpeed: 0, startSize: 2.4, sizes: 0.2, 1, 0.5, position: 0 0.6 0")
+            + Layer("Ring", "ring", star,
+                "duration: 0.3, burst: 1, rate: 5, lifetime: 0.7, startSpeed: 0, startSize: 2.6, sizes: 0.2, 1, facing: Flat, position: 0 0.08 0")
+            + Layer("Sparks", "star", ember,
+                "shape: Sphere, radius: 0.3, duration: 0.2, burst: 26, rate: 0, lifetime: 0.6 1.1, startSpeed: 1.4 3.2, startSize: 0.12 0.3, drag: 2, gravity: 1, position: 0 0.6 0");
+        all["lantern"] = Start(2.4f)
+            + Layer("Lantern", "lantern", ember with { Glows = false },
+                "duration: 0.1, burst: 1, rate: 0, lifetime: 2.2, startSpeed: 0.5, startSize: 0.75, angle: 0, radius: 0, sizes: 0.3, 1, 1, 1, 0.8, colors: #ffffff, #ffffff, #ffffff, #ffffff00")
+            + Layer("Light", "glow", ember, "duration: 2, rate: 5, lifetime: 0.7, startSpeed: 0.4, startSize: 1.5, angle: 4, sizes: 0.8, 1")
+            + Layer("Sparks", "star", star,
+                "shape: Sphere, radius: 0.5, duration: 1.8, rate: 20, lifetime: 0.7, startSpeed: -0.8 -0.5, startSize: 0.08 0.2");
+        all["drawn_in"] = Start(1.2f)
+            + Layer("Light", "glow", ember, "duration: 0.7, rate: 8, lifetime: 0.4, startSpeed: 0, startSize: 1.5, sizes: 1, 0.2, position: 0 0.5 0")
+            + Layer("Sparks", "star", star,
+                "shape: Sphere, radius: 0.9, duration: 0.7, rate: 46, lifetime: 0.5, startSpeed: -2 -1.5, startSize: 0.1 0.24, position: 0 0.5 0");
+        all["escapes"] = Start(1.2f)
+            + Layer("Puff", "puff", gale with { Glows = false },
+                "shape: Sphere, radius: 0.15, duration: 0.1, burst: 12, rate: 0, lifetime: 0.5 0.9, startSpeed: 1 2.4, startSize: 0.4 0.8, drag: 3, colors: #ffffffc0, #ffffff00, position: 0 0.4 0") + Layer("Scraps", "shard", ember with { Glows = false, Gravity = 0 }, "shape: Sphere, radius: 0.1, duration: 0.1, burst: 10, rate: 0, lifetime: 0.8, startSpeed: 2 3, startSize: 0.12 0.2, spin: -200 200, gravity: 5, position: 0 0.4 0");
+        all["destination"] = Start(0)
+            + Layer("Sign", "circle", ember with { Glows = false, Gravity = 0 },
+                "burst: 1, rate: 1.4, lifetime: 1.2, startSpeed: 0, startSize: 1.3, sizes: 1, 0.3, spin: 120, colors: #ffffff00, #fff3dc, #fff3dc, #ffd87300, facing: Flat, position: 0 0.08 0") + Layer("Rise", "star", star, "shape: Circle, radius: 0.25, rate: 6, lifetime: 0.7, startSpeed: 0, startSize: 0.07 0.14, gravity: -1.6");
         // These two lie on a button, in the units of the interface.
-        all["lamp_ready"] = Start(0) + Layer("Light", "glow", ember, "rate: 1.2, lifetime: 1.8, startSpeed: 0, startSize: 110, sizes: 0.7, 1, 0.7, colors: #ffd87300, #ffd87370, #ffd87300");
-        all["lamp_lit"] = Start(0) + Layer("Light", "glow", ember, "rate: 2, lifetime: 1.2, startSpeed: 0, startSize: 140, sizes: 0.8, 1, 0.8, colors: #ffd87300, #ffd873b0, #ffd87300") + Layer("Sparks", "star", star, "shape: Circle, radius: 42, rate: 12, lifetime: 0.9, startSpeed: 0, startSize: 8 18, gravity: -60");
-        all["level_up"] = Start(2) + Layer("Column", "star", star, "shape: Circle, radius: 0.6, duration: 1.2, rate: 34, lifetime: 0.9, startSpeed: 0, startSize: 0.12 0.32, gravity: -4, orbit: 160") + Layer("Ring", "circle", star, "duration: 0.1, burst: 1, rate: 0, lifetime: 1.7, startSpeed: 0, startSize: 2.4, spin: 90, sizes: 0.2, 1, 1, facing: Flat, position: 0 0.06 0");
-        all["motes"] = Start(0) + Layer("", "glow", star, "shape: Box, boxSize: 30 3 30, rate: 12, lifetime: 5 8, startSpeed: 0.05 0.2, startSize: 0.04 0.1, colors: #fff0b800, #fff0b8b0, #fff0b8b0, #fff0b800, maxParticles: 200");
+        all["lamp_ready"] = Start(0)
+            + Layer("Light", "glow", ember,
+                "rate: 1.2, lifetime: 1.8, startSpeed: 0, startSize: 110, sizes: 0.7, 1, 0.7, colors: #ffd87300, #ffd87370, #ffd87300");
+        all["lamp_lit"] = Start(0)
+            + Layer("Light", "glow", ember,
+                "rate: 2, lifetime: 1.2, startSpeed: 0, startSize: 140, sizes: 0.8, 1, 0.8, colors: #ffd87300, #ffd873b0, #ffd87300")
+            + Layer("Sparks", "star", star, "shape: Circle, radius: 42, rate: 12, lifetime: 0.9, startSpeed: 0, startSize: 8 18, gravity: -60");
+        all["level_up"] = Start(2)
+            + Layer("Column", "star", star,
+                "shape: Circle, radius: 0.6, duration: 1.2, rate: 34, lifetime: 0.9, startSpeed: 0, startSize: 0.12 0.32, gravity: -4, orbit: 160")
+            + Layer("Ring", "circle", star,
+                "duration: 0.1, burst: 1, rate: 0, lifetime: 1.7, startSpeed: 0, startSize: 2.4, spin: 90, sizes: 0.2, 1, 1, facing: Flat, position: 0 0.06 0");
+        all["motes"] = Start(0)
+            + Layer("", "glow", star,
+                "shape: Box, boxSize: 30 3 30, rate: 12, lifetime: 5 8, startSpeed: 0.05 0.2, startSize: 0.04 0.1, colors: #fff0b800, #fff0b8b0, #fff0b8b0, #fff0b800, maxParticles: 200");
         return all;
     }
 
     private static string Hit(Element element) => Start(1.1f)
-        + Layer("Flash", "glow", element, "duration: 0.1, burst: 1, rate: 0, lifetime: 0.22, startSpeed: 0, startSize: 1.7, sizes: 0.5, 1, 0.2")
-        + Layer("Ring", "ring", element, "duration: 0.1, burst: 1, rate: 0, lifetime: 0.34, startSpeed: 0, startSize: 1.9, sizes: 0.15, 0.8, 1")
-        + Layer("Parts", element.Spark, element, "shape: Sphere, radius: 0.1, duration: 0.1, burst: 13, rate: 0, lifetime: 0.45 0.85, startSpeed: 2 4.6, startSize: 0.16 0.36, startRotation: 0 360, spin: -220 220, drag: 2.4, sizes: 1, 0.9, 0.2")
-        + Layer("Rays", "star", element with { Glows = true, Gravity = 0 }, "shape: Sphere, radius: 0.05, duration: 0.1, burst: 8, rate: 0, lifetime: 0.2 0.4, startSpeed: 4 7, startSize: 0.1 0.2, drag: 4, facing: Stretched, lengthScale: 0.09");
+            + Layer("Flash", "glow", element, "duration: 0.1, burst: 1, rate: 0, lifetime: 0.22, startSpeed: 0, startSize: 1.7, sizes: 0.5, 1, 0.2")
+            + Layer("Ring", "ring", element, "duration: 0.1, burst: 1, rate: 0, lifetime: 0.34, startSpeed: 0, startSize: 1.9, sizes: 0.15, 0.8, 1")
+            + Layer("Parts", element.Spark, element,
+                "shape: Sphere, radius: 0.1, duration: 0.1, burst: 13, rate: 0, lifetime: 0.45 0.85, startSpeed: 2 4.6, startSize: 0.16 0.36, startRotation: 0 360, spin: -220 220, drag: 2.4, sizes: 1, 0.9, 0.2")
+            + Layer("Rays", "star", element with { Glows = true, Gravity = 0 },
+                "shape: Sphere, radius: 0.05, duration: 0.1, burst: 8, rate: 0, lifetime: 0.2 0.4, startSpeed: 4 7, startSize: 0.1 0.2, drag: 4, facing: Stretched, lengthScale: 0.09");
 
     private static string Bullet(Element element) => Start(0)
-        + Layer("Core", "glow", element, "rate: 9, lifetime: 0.3, startSpeed: 0, startSize: 0.55 0.7, radius: 0")
-        + Layer("Heart", element.Spark, element with { Gravity = 0 }, "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 0.42, spin: 400, radius: 0, colors: #ffffff, maxParticles: 1")
-        + Layer("Trail", element.Spark, element, "shape: Sphere, radius: 0.08, rate: 34, lifetime: 0.25 0.55, startSpeed: 0.1 0.5, startSize: 0.1 0.24, startRotation: 0 360, spin: -200 200, sizes: 1, 0.2, staysBehind: yes");
+            + Layer("Core", "glow", element, "rate: 9, lifetime: 0.3, startSpeed: 0, startSize: 0.55 0.7, radius: 0")
+            + Layer("Heart", element.Spark, element with { Gravity = 0 },
+                "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 0.42, spin: 400, radius: 0, colors: #ffffff, maxParticles: 1")
+            + Layer("Trail", element.Spark, element,
+                "shape: Sphere, radius: 0.08, rate: 34, lifetime: 0.25 0.55, startSpeed: 0.1 0.5, startSize: 0.1 0.24, startRotation: 0 360, spin: -200 200, sizes: 1, 0.2, staysBehind: yes");
 
     private static string Cast(Element element) => Start(1.6f)
-        + Layer("Sign", "circle", element with { Glows = true, Gravity = 0 }, "duration: 0.1, burst: 1, rate: 0, lifetime: 1.4, startSpeed: 0, startSize: 2.5, spin: 110, sizes: 0.1, 0.9, 1, 1, 1, 0.9, facing: Flat, position: 0 0.05 0")
-        + Layer("Rise", element.Spark, element with { Gravity = 0 }, "shape: Circle, radius: 0.85, duration: 0.9, rate: 24, lifetime: 0.6 1, startSpeed: 0, startSize: 0.14 0.32, startRotation: 0 360, spin: -90 90, gravity: -3.4, orbit: 170, sizes: 0.3, 1, 0.2")
-        + Layer("Light", "glow", element, "duration: 0.8, rate: 6, lifetime: 0.5, startSpeed: 0, startSize: 1.6, sizes: 0.5, 1, position: 0 0.6 0");
+            + Layer("Sign", "circle", element with { Glows = true, Gravity = 0 },
+                "duration: 0.1, burst: 1, rate: 0, lifetime: 1.4, startSpeed: 0, startSize: 2.5, spin: 110, sizes: 0.1, 0.9, 1, 1, 1, 0.9, facing: Flat, position: 0 0.05 0")
+            + Layer("Rise", element.Spark, element with { Gravity = 0 },
+                "shape: Circle, radius: 0.85, duration: 0.9, rate: 24, lifetime: 0.6 1, startSpeed: 0, startSize: 0.14 0.32, startRotation: 0 360, spin: -90 90, gravity: -3.4, orbit: 170, sizes: 0.3, 1, 0.2")
+            + Layer("Light", "glow", element, "duration: 0.8, rate: 6, lifetime: 0.5, startSpeed: 0, startSize: 1.6, sizes: 0.5, 1, position: 0 0.6 0");
 
     private static string Start(float seconds) => seconds > 0
         ? string.Create(CultureInfo.InvariantCulture, $"Effect\n  layer: 9\n  [EffectLifetime] seconds: {seconds}\n")

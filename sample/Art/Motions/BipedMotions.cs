@@ -13,9 +13,11 @@ public static class BipedMotions
     [
         new("Idle", 2.6f, PlayMode.Loop, (p, t) => Stand(p, t)),
         new("Idle1", 3, PlayMode.Once, (p, t) => Stand(p, t).Turn(Head, -4, Through(t, (0, 0), (0.2f, 38), (0.45f, 38), (0.6f, -34), (0.85f, -34), (1, 0)))),
-        new("Idle2", 2, PlayMode.Once, (p, t) => Stand(p, t).Turn(Arm, 1, -Arch(t) * 30, 0, Arch(t) * 120).Turn(Elbow, 1, 0, 0, Arch(t) * (20 + 25 * Wave(t * 4)))),
+        new("Idle2", 2, PlayMode.Once, (p, t) => Stand(p, t).Turn(Arm, 1, -Arch(t) * 30, 0, Arch(t) * 120)
+            .Turn(Elbow, 1, 0, 0, Arch(t) * (20 + 25 * Wave(t * 4)))),
         new("Walk", 0.85f, PlayMode.Loop, (p, t) => Step(p, t, 28, 38, 24, 4).Move(Hips, 0, MathF.Abs(Wave(t)) * 0.05f * size - 0.03f * size, 0)),
-        new("Run", 0.56f, PlayMode.Loop, (p, t) => Step(p, t, 46, 75, 48, 16).Both(Elbow, -70).Move(Hips, 0, MathF.Abs(Wave(t)) * 0.16f * size - 0.08f * size, 0)),
+        new("Run", 0.56f, PlayMode.Loop, (p, t) => Step(p, t, 46, 75, 48, 16).Both(Elbow, -70)
+            .Move(Hips, 0, MathF.Abs(Wave(t)) * 0.16f * size - 0.08f * size, 0)),
         new("Sit", 2.6f, PlayMode.Loop, (p, t) => Breathe(p, t).Move(Hips, 0, -0.62f * size, 0).Both(Thigh, -82, 0, 10).Both(Knee, 60).Both(Arm, -18, 0, 8)),
         new("Fight", 1.3f, PlayMode.Loop, (p, t) => Guard(p, t, size)),
         new("Attack1", 0.8f, PlayMode.Once, (p, t) =>
@@ -32,12 +34,14 @@ public static class BipedMotions
         new("Attack3", 1, PlayMode.Once, (p, t) =>
         {
             var lift = Through(t, (0, 0), (0.4f, 1), (0.58f, -0.25f), (1, 0));
-            Guard(p, 0, size).Both(Arm, -165 * Math.Max(lift, 0) - 30, 0, 8).Turn(Waist, -18 * lift).Move(Hips, 0, Arch(t * 1.7f) * 0.45f * size, 0).Both(Knee, Math.Max(lift, 0) * 55);
+            Guard(p, 0, size).Both(Arm, -165 * Math.Max(lift, 0) - 30, 0, 8).Turn(Waist, -18 * lift).Move(Hips, 0, Arch(t * 1.7f) * 0.45f * size, 0)
+                .Both(Knee, Math.Max(lift, 0) * 55);
         }),
         new("Attack4", 1.2f, PlayMode.Once, (p, t) =>
         {
             var push = Through(t, (0, 0), (0.45f, -1), (0.6f, 1), (0.8f, 1), (1, 0));
-            Guard(p, 0, size).Both(Arm, push < 0 ? push * 20 : -85 * push, 0, push < 0 ? -push * 35 : 4).Both(Elbow, push < 0 ? push * 70 : 0).Turn(Waist, push * 14);
+            Guard(p, 0, size).Both(Arm, push < 0 ? push * 20 : -85 * push, 0, push < 0 ? -push * 35 : 4).Both(Elbow, push < 0 ? push * 70 : 0)
+                .Turn(Waist, push * 14);
         }),
         new("Cast", 1.2f, PlayMode.Once, (p, t) =>
         {
@@ -48,14 +52,17 @@ public static class BipedMotions
         new("Dead", 1.5f, PlayMode.Hold, (p, t) =>
         {
             var fall = Through(t, (0, 0), (0.25f, 0.12f), (0.75f, 1), (0.86f, 0.95f), (1, 1));
-            p.Turn(Hips, -86 * fall).Move(Hips, 0, -0.82f * size * fall, -0.35f * size * fall).Both(Arm, -10, 0, 62 * fall).Turn(Head, 8 * fall, 20 * fall).Both(Thigh, -6, 0, 8 * fall);
+            p.Turn(Hips, -86 * fall).Move(Hips, 0, -0.82f * size * fall, -0.35f * size * fall).Both(Arm, -10, 0, 62 * fall).Turn(Head, 8 * fall, 20 * fall)
+                .Both(Thigh, -6, 0, 8 * fall);
         }),
         new("Deffence", 0.8f, PlayMode.Once, (p, t) =>
         {
             var up = Through(t, (0, 0), (0.2f, 1), (0.75f, 1), (1, 0));
-            Guard(p, 0, size).Both(Arm, -55 * up, 0, -16 * up).Both(Elbow, -85 * up, -20 * up).Turn(Waist, 16 * up).Move(Hips, 0, -0.12f * size * up, -0.05f * size * up);
+            Guard(p, 0, size).Both(Arm, -55 * up, 0, -16 * up).Both(Elbow, -85 * up, -20 * up).Turn(Waist, 16 * up)
+                .Move(Hips, 0, -0.12f * size * up, -0.05f * size * up);
         }),
-        new("Dodge", 0.6f, PlayMode.Once, (p, t) => Guard(p, 0, size).Move(Hips, Arch(t) * 0.7f * size, Arch(t) * 0.12f * size, 0).Turn(Hips, 0, 0, -Arch(t) * 20)),
+        new("Dodge", 0.6f, PlayMode.Once, (p, t) => Guard(p, 0, size).Move(Hips, Arch(t) * 0.7f * size, Arch(t) * 0.12f * size, 0)
+            .Turn(Hips, 0, 0, -Arch(t) * 20)),
         new("Wound", 0.5f, PlayMode.Once, (p, t) =>
         {
             var hit = Through(t, (0, 0), (0.18f, 1), (1, 0));
@@ -64,21 +71,29 @@ public static class BipedMotions
         new("Appear", 1, PlayMode.Once, (p, t) =>
         {
             var grown = Through(t, (0, 0.05f), (0.45f, 1.12f), (0.65f, 0.94f), (1, 1));
-            Stand(p, t).Stretch(Hips, grown, grown).Move(Hips, 0, Through(t, (0, 0.3f), (0.4f, 0.7f), (0.6f, -0.14f), (1, 0)) * size, 0).Both(Arm, 0, 0, Arch(t) * 70);
+            Stand(p, t).Stretch(Hips, grown, grown).Move(Hips, 0, Through(t, (0, 0.3f), (0.4f, 0.7f), (0.6f, -0.14f), (1, 0)) * size, 0)
+                .Both(Arm, 0, 0, Arch(t) * 70);
         }),
         new("RideIdle", 2, PlayMode.Loop, (p, t) => Breathe(p, t).Both(Thigh, -62, 0, 38).Both(Knee, 70).Both(Arm, -38).Both(Elbow, -30)),
-        new("RideRun", 0.5f, PlayMode.Loop, (p, t) => Breathe(p, t).Turn(Waist, 14 + 4 * Wave(t)).Both(Thigh, -66, 0, 38).Both(Knee, 74).Both(Arm, -46).Both(Elbow, -30).Move(Hips, 0, 0.06f * size * Wave(t), 0)),
+        new("RideRun", 0.5f, PlayMode.Loop, (p, t) => Breathe(p, t).Turn(Waist, 14 + 4 * Wave(t)).Both(Thigh, -66, 0, 38).Both(Knee, 74).Both(Arm, -46)
+            .Both(Elbow, -30).Move(Hips, 0, 0.06f * size * Wave(t), 0)),
         new("RideIdle1", 2, PlayMode.Loop, (p, t) => Breathe(p, t).Both(Thigh, -82, 0, 6).Both(Knee, 82).Both(Arm, -24)),
-        new("RideRun1", 0.6f, PlayMode.Loop, (p, t) => Breathe(p, t).Turn(Waist, 8 + 3 * Wave(t)).Both(Thigh, -82, 0, 6).Both(Knee, 82).Both(Arm, -30).Move(Hips, 0, 0.04f * size * Wave(t), 0)),
-        new("FloatIdle", 2.4f, PlayMode.Loop, (p, t) => Breathe(p, t).Turn(Thigh, 1, -24).Turn(Knee, 1, 48).Turn(Thigh, -1, 8).Both(Arm, 0, 0, 26 + 6 * Wave(t)).Move(Hips, 0, 0.08f * size * Wave(t), 0)),
-        new("FloatRun", 1, PlayMode.Loop, (p, t) => Breathe(p, t).Turn(Hips, 30).Both(Thigh, 18).Both(Knee, 20).Both(Arm, 52, 0, 24 + 5 * Wave(t)).Turn(Head, -24)),
-        new("Jump", 0.5f, PlayMode.Hold, (p, t) => p.Both(Thigh, -40 * t).Both(Knee, 75 * t).Both(Arm, -30 * t, 0, 80 * t).Move(Hips, 0, Through(t, (0, 0), (0.3f, -0.22f), (1, 0.12f)) * size, 0)),
-        new("Drop", 0.6f, PlayMode.Loop, (p, t) => p.Both(Arm, -20, 0, 118 + 14 * Wave(t)).Turn(Thigh, 1, -34).Turn(Knee, 1, 52).Turn(Thigh, -1, 12).Turn(Knee, -1, 24)),
+        new("RideRun1", 0.6f, PlayMode.Loop, (p, t) => Breathe(p, t).Turn(Waist, 8 + 3 * Wave(t)).Both(Thigh, -82, 0, 6).Both(Knee, 82).Both(Arm, -30)
+            .Move(Hips, 0, 0.04f * size * Wave(t), 0)),
+        new("FloatIdle", 2.4f, PlayMode.Loop, (p, t) => Breathe(p, t).Turn(Thigh, 1, -24).Turn(Knee, 1, 48).Turn(Thigh, -1, 8)
+            .Both(Arm, 0, 0, 26 + 6 * Wave(t)).Move(Hips, 0, 0.08f * size * Wave(t), 0)),
+        new("FloatRun", 1, PlayMode.Loop, (p, t) => Breathe(p, t).Turn(Hips, 30).Both(Thigh, 18).Both(Knee, 20).Both(Arm, 52, 0, 24 + 5 * Wave(t))
+            .Turn(Head, -24)),
+        new("Jump", 0.5f, PlayMode.Hold, (p, t) => p.Both(Thigh, -40 * t).Both(Knee, 75 * t).Both(Arm, -30 * t, 0, 80 * t)
+            .Move(Hips, 0, Through(t, (0, 0), (0.3f, -0.22f), (1, 0.12f)) * size, 0)),
+        new("Drop", 0.6f, PlayMode.Loop, (p, t) => p.Both(Arm, -20, 0, 118 + 14 * Wave(t)).Turn(Thigh, 1, -34).Turn(Knee, 1, 52).Turn(Thigh, -1, 12)
+            .Turn(Knee, -1, 24)),
         new("DropRun", 0.45f, PlayMode.Once, (p, t) => Step(p, t * 0.5f, 40, 60, 40, 14 + 20 * (1 - t)).Move(Hips, 0, -0.25f * size * Arch(t), 0)),
         new("DropStand", 0.55f, PlayMode.Once, (p, t) =>
         {
             var bend = Through(t, (0, 0.3f), (0.25f, 1), (1, 0));
-            p.Both(Thigh, -58 * bend).Both(Knee, 105 * bend).Both(Foot, -45 * bend).Turn(Waist, 24 * bend).Both(Arm, 12 * bend, 0, 44 * bend).Move(Hips, 0, -0.42f * size * bend, 0);
+            p.Both(Thigh, -58 * bend).Both(Knee, 105 * bend).Both(Foot, -45 * bend).Turn(Waist, 24 * bend).Both(Arm, 12 * bend, 0, 44 * bend)
+                .Move(Hips, 0, -0.42f * size * bend, 0);
         }),
     ];
 

@@ -7,7 +7,8 @@ public static class Staging
 
     public static IReadOnlyDictionary<string, Func<AnimationClip>> All { get; } = new Dictionary<string, Func<AnimationClip>>
     {
-        ["stand_rises"] = static () => Record(0.8f, TrackKind.Position, static t => new(0, Motion.Through(t, (0, -1.2f), (0.55f, 0.12f), (0.8f, -0.03f), (1, 0)), 0, 0)),
+        ["stand_rises"] = static () => Record(0.8f, TrackKind.Position,
+            static t => new(0, Motion.Through(t, (0, -1.2f), (0.55f, 0.12f), (0.8f, -0.03f), (1, 0)), 0, 0)),
         ["stand_sinks"] = static () => Record(0.6f, TrackKind.Position, static t => new(0, Motion.Through(t, (0, 0), (0.2f, 0.1f), (1, -1.2f)), 0, 0)),
         ["picture_swings_in"] = static () => Record(1, TrackKind.Scale, static t =>
         {

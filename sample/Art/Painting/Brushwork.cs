@@ -87,7 +87,8 @@ internal static class Brushwork
             var onPath = i % 3 != 0;
             var x = onPath ? shine + (chance.NextSingle() + chance.NextSingle() - 1) * (30 + part * canvas.Width * 0.17f) : chance.NextSingle() * canvas.Width;
             var length = 8 + part * 70 * chance.NextSingle();
-            canvas.Draw.DrawLine(x - length, y, x + length, y, Canvas.Line(onPath ? glint : far.Lighter(0.25f), 1 + part * 2.6f, (onPath ? 0.5f : 0.16f) * chance.NextSingle()));
+            canvas.Draw.DrawLine(x - length, y, x + length, y,
+                Canvas.Line(onPath ? glint : far.Lighter(0.25f), 1 + part * 2.6f, (onPath ? 0.5f : 0.16f) * chance.NextSingle()));
         }
         return canvas;
     }
@@ -99,7 +100,8 @@ internal static class Brushwork
         {
             var (from, to) = ((i * 19 - 82) * Angles.ToRadians, (i * 19 - 76 + i % 3 * 3) * Angles.ToRadians);
             var reach = canvas.Width * 1.1f;
-            canvas.Add(Canvas.Shape(false, new(x, y), new(x + MathF.Sin(from) * reach, y + MathF.Cos(from) * reach), new(x + MathF.Sin(to) * reach, y + MathF.Cos(to) * reach)), Canvas.Fill(color, strength * (0.5f + i % 3 * 0.25f), 14));
+            canvas.Add(Canvas.Shape(false, new(x, y), new(x + MathF.Sin(from) * reach, y + MathF.Cos(from) * reach),
+                new(x + MathF.Sin(to) * reach, y + MathF.Cos(to) * reach)), Canvas.Fill(color, strength * (0.5f + i % 3 * 0.25f), 14));
         }
         return canvas;
     }
@@ -109,7 +111,8 @@ internal static class Brushwork
     {
         var paper = color ?? Palette.Honey;
         canvas.Glow(x, y, size * 3.4f, paper, 0.5f);
-        canvas.Add(Canvas.Shape(true, new(x, y - size * 1.15f), new(x + size * 0.95f, y - size * 0.8f), new(x + size * 0.8f, y + size * 0.8f), new(x, y + size * 1.1f), new(x - size * 0.8f, y + size * 0.8f), new(x - size * 0.95f, y - size * 0.8f)),
+        canvas.Add(Canvas.Shape(true, new(x, y - size * 1.15f), new(x + size * 0.95f, y - size * 0.8f), new(x + size * 0.8f, y + size * 0.8f),
+            new(x, y + size * 1.1f), new(x - size * 0.8f, y + size * 0.8f), new(x - size * 0.95f, y - size * 0.8f)),
             Canvas.Shade(y - size, y + size, paper, Palette.Lantern.Lighter(0.4f)));
         canvas.Draw.DrawLine(x - size * 0.34f, y + size * 0.92f, x + size * 0.34f, y + size * 0.92f, Canvas.Line(Palette.Wine, size * 0.2f, 0.8f));
         return canvas;

@@ -20,7 +20,8 @@ public sealed class Canvas : IDisposable
     public SKCanvas Draw { get; }
 
     public static SKColor Ink(Color color, float alpha = 1) => new(
-        (byte)(Math.Clamp(color.r, 0, 1) * 255), (byte)(Math.Clamp(color.g, 0, 1) * 255), (byte)(Math.Clamp(color.b, 0, 1) * 255), (byte)(Math.Clamp(color.a * alpha, 0, 1) * 255));
+        (byte)(Math.Clamp(color.r, 0, 1) * 255), (byte)(Math.Clamp(color.g, 0, 1) * 255), (byte)(Math.Clamp(color.b, 0, 1) * 255),
+        (byte)(Math.Clamp(color.a * alpha, 0, 1) * 255));
 
     public static SKPaint Fill(Color color, float alpha = 1, float blur = 0) => new()
     {
@@ -51,7 +52,8 @@ public sealed class Canvas : IDisposable
         using var paint = new SKPaint
         {
             IsAntialias = true,
-            Shader = SKShader.CreateRadialGradient(new(x, y), radius, [Ink(color, strength), Ink(color, strength * 0.35f), Ink(color, 0)], [0, 0.4f, 1], SKShaderTileMode.Clamp),
+            Shader = SKShader.CreateRadialGradient(new(x, y), radius, [Ink(color, strength), Ink(color, strength * 0.35f), Ink(color, 0)], [0, 0.4f, 1],
+                SKShaderTileMode.Clamp),
         };
         Draw.DrawCircle(x, y, radius, paint);
     }

@@ -18,8 +18,10 @@ public static class Icons
 
     private static readonly Color[] kindColors =
     [
-        Palette.Soil, Palette.Ember, Palette.Of("8CC7CF"), Palette.Of("4F94D4"), Palette.Moss, Palette.Of("E5B32E"), Palette.Of("7FB9E6"), Palette.Slate, Palette.Of("A98A62"),
-        Palette.Of("4E7A45"), Palette.Of("A487D6"), Palette.Of("4A3C78"), Palette.Honey, Palette.Of("7A8499"), Palette.Rose, Palette.Of("A9B7C9"), Palette.Of("E07FA8"), Palette.Of("6E63C4"),
+        Palette.Soil, Palette.Ember, Palette.Of("8CC7CF"), Palette.Of("4F94D4"), Palette.Moss, Palette.Of("E5B32E"), Palette.Of("7FB9E6"), Palette.Slate,
+            Palette.Of("A98A62"),
+        Palette.Of("4E7A45"), Palette.Of("A487D6"), Palette.Of("4A3C78"), Palette.Honey, Palette.Of("7A8499"), Palette.Rose, Palette.Of("A9B7C9"),
+            Palette.Of("E07FA8"), Palette.Of("6E63C4"),
     ];
 
     /// <summary>Each skill's kind (from 1) and the number of sparks on its icon.</summary>
@@ -62,10 +64,12 @@ public static class Icons
             number++;
             yield return ($"{icon}", canvas => Creature(canvas, make(), color));
         }
-        foreach (var (icon, look, color) in new[] { (4001, "Rowan", Palette.Sky), (4002, "Wren", Palette.Lilac), (4003, "Bricket", Palette.Honey), (4004, "Sill", Palette.Mint), (4005, "Odo", Palette.Ember) })
+        foreach (var (icon, look, color) in new[] { (4001, "Rowan", Palette.Sky), (4002, "Wren", Palette.Lilac), (4003, "Bricket", Palette.Honey),
+            (4004, "Sill", Palette.Mint), (4005, "Odo", Palette.Ember) })
             yield return ($"{icon}", canvas => Face(canvas, look, color));
         yield return ("4006", static canvas => Creature(canvas, Cindle.Make(), Palette.Plum));
-        foreach (var (icon, color, beads) in new[] { (4101, Palette.Soil, Palette.Sand), (4102, Palette.Wine, Palette.Lantern), (4103, Palette.Honey, Palette.Cream) })
+        foreach (var (icon, color, beads) in new[] { (4101, Palette.Soil, Palette.Sand), (4102, Palette.Wine, Palette.Lantern),
+            (4103, Palette.Honey, Palette.Cream) })
             yield return ($"{icon}", canvas => Put(canvas, Goods.Ring(color, beads), 0, 124, 0));
         foreach (var (name, make) in Goods.All)
             yield return (name, canvas => Put(canvas, make(), 24, 104, name == "6010" ? 55 : 12));
@@ -80,17 +84,21 @@ public static class Icons
             var turn = i * 37;
             yield return ($"{7001 + i}", canvas => Skill(canvas, skill.Kind - 1, skill.Sparks, turn));
         }
-        foreach (var (icon, kind) in new[] { (6401, 1), (6402, 10), (6403, 4), (6404, 15), (6405, 12), (6406, 13), (6407, 8), (6408, 7), (6409, 17), (6411, 0), (6412, 13), (6413, 2) })
+        foreach (var (icon, kind) in new[] { (6401, 1), (6402, 10), (6403, 4), (6404, 15), (6405, 12), (6406, 13), (6407, 8), (6408, 7), (6409, 17),
+            (6411, 0), (6412, 13), (6413, 2) })
             yield return ($"{icon}", canvas => State(canvas, kind));
         foreach (var (icon, spark, color) in new[]
         {
-            (5101, "shard", Palette.Ember), (5102, "glow", Palette.Sky), (5103, "note", Palette.Rose), (5201, "flame", Palette.Ember), (5202, "gust", Palette.Sky), (5203, "leaf", Palette.Moss), (5204, "star", Palette.Lilac),
-            (9101, "sun", Palette.Honey), (9102, "moon", Palette.Plum), (9201, "letter", Palette.Ember), (9202, "heart", Palette.Rose), (9203, "speech", Palette.Sky), (9204, "house", Palette.Moss),
+            (5101, "shard", Palette.Ember), (5102, "glow", Palette.Sky), (5103, "note", Palette.Rose), (5201, "flame", Palette.Ember),
+            (5202, "gust", Palette.Sky), (5203, "leaf", Palette.Moss), (5204, "star", Palette.Lilac),
+            (9101, "sun", Palette.Honey), (9102, "moon", Palette.Plum), (9201, "letter", Palette.Ember), (9202, "heart", Palette.Rose),
+            (9203, "speech", Palette.Sky), (9204, "house", Palette.Moss),
             (9205, "book", Palette.Wine), (9206, "coin", Palette.Honey), (9207, "lantern", Palette.Plum), (9208, "flag", Palette.Lagoon),
         })
             yield return ($"{icon}", canvas => Badge(canvas, spark, color));
         // Marks that lie over the picture of a goods icon.
-        foreach (var (icon, spark, color, isRight) in new[] { ("3021", "leaf", Palette.Leaf, true), ("3023", "shard", Palette.Slate, false), ("1201", "ring", Palette.Rose, false), ("3025", "heart", Palette.Ember, false), ("3026", "star", Palette.Plum, false) })
+        foreach (var (icon, spark, color, isRight) in new[] { ("3021", "leaf", Palette.Leaf, true), ("3023", "shard", Palette.Slate, false),
+            ("1201", "ring", Palette.Rose, false), ("3025", "heart", Palette.Ember, false), ("3026", "star", Palette.Plum, false) })
             yield return (icon, canvas => Corner(canvas, spark, color, isRight));
         for (var i = 0; i < 4; i++)
         {

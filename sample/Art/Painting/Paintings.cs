@@ -36,7 +36,9 @@ public static class Paintings
         canvas.Draw.DrawCircle(1270, 210, 62, Canvas.Fill(Palette.Of("FFF4D6")));
         foreach (var (x, y, size) in new[] { (1252f, 196f, 13f), (1290f, 226f, 17f), (1276f, 182f, 7f) })
             canvas.Draw.DrawCircle(x, y, size, Canvas.Fill(Palette.Of("EBDDBB"), 0.7f, 2));
-        canvas.Cloud(1, 420, 330, 620, Palette.Of("8C7CC0"), Palette.Of("5A4F95"), 0.55f).Cloud(2, 1420, 390, 560, Palette.Of("A98BBE"), Palette.Of("6A5597"), 0.6f).Cloud(3, 900, 455, 480, Palette.Of("C79BB4"), Palette.Of("8C6FA8"), 0.5f);
+        canvas.Cloud(1, 420, 330, 620, Palette.Of("8C7CC0"), Palette.Of("5A4F95"), 0.55f)
+            .Cloud(2, 1420, 390, 560, Palette.Of("A98BBE"), Palette.Of("6A5597"), 0.6f)
+            .Cloud(3, 900, 455, 480, Palette.Of("C79BB4"), Palette.Of("8C6FA8"), 0.5f);
         canvas.Hills(3, 590, 130, Palette.Of("6C5B9C"), Palette.Of("8E739F")).Hills(8, 606, 95, Palette.Of("453E7C"), Palette.Of("5D5290"), 22);
         canvas.Water(5, 596, Palette.Of("8A6F9F"), Palette.Of("1B1A48"), 1270, Palette.Of("FFF0CC"));
         canvas.Stand(Landmarks.Lighthouse(), 250, 606, 235, 0, dark);
@@ -46,24 +48,28 @@ public static class Paintings
         for (var i = 0; i < 22; i++)
         {
             var far = chance.NextSingle();
-            canvas.Lantern(330 + chance.NextSingle() * 1340, 90 + far * 400, 4 + (1 - far) * 11, i % 4 == 0 ? Palette.Rose : i % 3 == 0 ? Palette.Ember.Lighter(0.2f) : null);
+            canvas.Lantern(330 + chance.NextSingle() * 1340, 90 + far * 400, 4 + (1 - far) * 11,
+                i % 4 == 0 ? Palette.Rose : i % 3 == 0 ? Palette.Ember.Lighter(0.2f) : null);
         }
         canvas.Glow(900, 752, 330, Palette.Honey, 0.36f);
         // The boat's side is painted last and hides the passengers' feet.
-        canvas.Stand(Person.Make(Person.Looks[2]).Body, 806, 762, 160, -20, new Color(0.95f, 0.84f, 0.9f)).Stand(Lanternfox.Make().Body, 944, 752, 112, 40, new Color(1, 0.88f, 0.88f));
+        canvas.Stand(Person.Make(Person.Looks[2]).Body, 806, 762, 160, -20, new Color(0.95f, 0.84f, 0.9f))
+            .Stand(Lanternfox.Make().Body, 944, 752, 112, 40, new Color(1, 0.88f, 0.88f));
         canvas.Stand(Landmarks.Ferry(), 880, 806, 390, 62, new Color(0.86f, 0.76f, 0.95f));
         canvas.Lantern(1062, 650, 19);
         for (var i = 0; i < 26; i++)
         {
             var (y, reach) = (806 + i * 5.4f, 190 - i * 4f);
-            canvas.Draw.DrawLine(910 - reach * chance.NextSingle(), y, 910 + reach * chance.NextSingle(), y, Canvas.Line(i % 3 == 0 ? Palette.Lantern : Palette.Of("5A4F95"), 3, 0.4f));
+            canvas.Draw.DrawLine(910 - reach * chance.NextSingle(), y, 910 + reach * chance.NextSingle(), y,
+                Canvas.Line(i % 3 == 0 ? Palette.Lantern : Palette.Of("5A4F95"), 3, 0.4f));
         }
         // Reeds in front keep the eye in the picture.
         for (var i = 0; i < 90; i++)
         {
             var x = i < 45 ? i * 8f : Width - (i - 45) * 8f;
             var height = (170 - MathF.Min(x, Width - x) * 0.42f) * (0.5f + chance.NextSingle() * 0.7f);
-            canvas.Add(Canvas.Shape(true, new(x - 5, Height + 20), new(x + chance.NextSingle() * 36 - 18, Height - height), new(x + 5, Height + 20)), Canvas.Fill(Palette.Of("14123A")));
+            canvas.Add(Canvas.Shape(true, new(x - 5, Height + 20), new(x + chance.NextSingle() * 36 - 18, Height - height), new(x + 5, Height + 20)),
+                Canvas.Fill(Palette.Of("14123A")));
         }
         return canvas.ToTexture();
     }
@@ -77,11 +83,15 @@ public static class Paintings
         canvas.Sky(Palette.Of("5C67B4"), Palette.Of("B58BC0"), Palette.Of("F7A98E"), Palette.Of("FFD796")).Rays(1180, 520, Palette.Cream, 0.09f);
         canvas.Glow(1180, 540, 430, Palette.Lantern, 0.75f);
         canvas.Draw.DrawCircle(1180, 540, 58, Canvas.Fill(Palette.Of("FFF3CC")));
-        canvas.Cloud(4, 380, 240, 760, Palette.Of("FFD2B8"), Palette.Of("C98AB4"), 0.8f).Cloud(5, 1350, 300, 620, Palette.Of("FFE0B8"), Palette.Of("E09AA4"), 0.8f).Cloud(6, 860, 140, 420, Palette.Of("F4C1C4"), Palette.Of("A88AC4"), 0.6f);
-        canvas.Hills(2, 640, 210, Palette.Of("C98FA8"), Palette.Of("F0B49A")).Hills(5, 655, 170, Palette.Of("9A6F9C"), Palette.Of("C98A94"), 26).Hills(11, 668, 95, Palette.Of("6E5A86"), Palette.Of("8C6A84"), 38);
+        canvas.Cloud(4, 380, 240, 760, Palette.Of("FFD2B8"), Palette.Of("C98AB4"), 0.8f)
+            .Cloud(5, 1350, 300, 620, Palette.Of("FFE0B8"), Palette.Of("E09AA4"), 0.8f)
+            .Cloud(6, 860, 140, 420, Palette.Of("F4C1C4"), Palette.Of("A88AC4"), 0.6f);
+        canvas.Hills(2, 640, 210, Palette.Of("C98FA8"), Palette.Of("F0B49A")).Hills(5, 655, 170, Palette.Of("9A6F9C"), Palette.Of("C98A94"), 26)
+            .Hills(11, 668, 95, Palette.Of("6E5A86"), Palette.Of("8C6A84"), 38);
         Color[] roofs = [Palette.Ember, Palette.Wine, Palette.Lagoon, Palette.Honey];
         for (var i = 0; i < 9; i++)
-            canvas.Stand(Props.House(i, roofs[i % 4], 3.6f + i % 3 * 0.5f), 250 + i * 104 + i % 2 * 14, 672 + i % 3 * 9, 138 + i % 3 * 22, i * 17 % 40 - 20, dusk, 8);
+            canvas.Stand(Props.House(i, roofs[i % 4], 3.6f + i % 3 * 0.5f), 250 + i * 104 + i % 2 * 14, 672 + i % 3 * 9, 138 + i % 3 * 22, i * 17 % 40 - 20,
+                dusk, 8);
         canvas.Stand(Landmarks.LanternTree(), 700, 690, 300, 0, dusk).Stand(Landmarks.Lighthouse(), 1330, 690, 330, 0, dusk);
         canvas.Water(9, 690, Palette.Of("E9A594"), Palette.Of("4A4A8C"), 1180, Palette.Of("FFF0C4"));
         if (hasFerry)
@@ -97,18 +107,23 @@ public static class Paintings
         using var canvas = new Canvas(Width, Height);
         canvas.Sky(Palette.Of("7FBDE6"), Palette.Of("BFE0E8"), Palette.Of("FFE9C4"), Palette.Of("FFDBA8")).Rays(420, 330, Palette.Cream, 0.13f);
         canvas.Glow(420, 330, 380, Palette.Cream, 0.9f);
-        canvas.Cloud(7, 1200, 210, 720, Color.White, Palette.Of("D4C4E4"), 0.95f).Cloud(8, 640, 120, 420, Color.White, Palette.Of("C4D4EC"), 0.8f).Cloud(9, 120, 250, 420, Color.White, Palette.Of("F4D0C0"), 0.8f);
-        canvas.Hills(4, 590, 200, Palette.Of("A9CBD0"), Palette.Of("D8E4C4")).Hills(6, 640, 170, Palette.Of("8FC09A"), Palette.Of("C4D890"), 26).Hills(9, 730, 150, Palette.Of("79B068"), Palette.Of("A4C868"), 46).Hills(12, 860, 130, Palette.Of("8FBF58"), Palette.Of("5F9A50"));
+        canvas.Cloud(7, 1200, 210, 720, Color.White, Palette.Of("D4C4E4"), 0.95f).Cloud(8, 640, 120, 420, Color.White, Palette.Of("C4D4EC"), 0.8f)
+            .Cloud(9, 120, 250, 420, Color.White, Palette.Of("F4D0C0"), 0.8f);
+        canvas.Hills(4, 590, 200, Palette.Of("A9CBD0"), Palette.Of("D8E4C4")).Hills(6, 640, 170, Palette.Of("8FC09A"), Palette.Of("C4D890"), 26)
+            .Hills(9, 730, 150, Palette.Of("79B068"), Palette.Of("A4C868"), 46).Hills(12, 860, 130, Palette.Of("8FBF58"), Palette.Of("5F9A50"));
         var morning = new Color(1, 0.97f, 0.92f);
         canvas.Stand(Plants.Oak(1, Palette.Leaf), 1530, 800, 420, 0, morning).Stand(Plants.Oak(5, Palette.Rose.Lighter(0.15f)), 190, 770, 330, 20, morning);
-        canvas.Stand(Fernback.Make().Body, 1190, 838, 300, 50, morning).Stand(Puddlet.Make().Body, 700, 850, 178, -20, morning).Stand(Mosskin.Make().Body, 930, 880, 150, 24, morning).Stand(Hoarhare.Make().Body, 430, 845, 200, -46, morning)
-            .Stand(Fizzwing.Make().Body, 880, 520, 210, 18, morning).Stand(Gustling.Make().Body, 1330, 430, 170, -30, morning).Stand(Cindle.Make().Body, 565, 893, 140, -14, morning);
+        canvas.Stand(Fernback.Make().Body, 1190, 838, 300, 50, morning).Stand(Puddlet.Make().Body, 700, 850, 178, -20, morning)
+            .Stand(Mosskin.Make().Body, 930, 880, 150, 24, morning).Stand(Hoarhare.Make().Body, 430, 845, 200, -46, morning)
+            .Stand(Fizzwing.Make().Body, 880, 520, 210, 18, morning).Stand(Gustling.Make().Body, 1330, 430, 170, -30, morning)
+            .Stand(Cindle.Make().Body, 565, 893, 140, -14, morning);
         var chance = new Random(8);
         for (var i = 0; i < 260; i++)
         {
             var (x, part) = (chance.NextSingle() * Width, chance.NextSingle());
             var (foot, height) = (Height + 12 - part * 60, 26 + chance.NextSingle() * 70);
-            canvas.Draw.DrawLine(x, foot, x + chance.NextSingle() * 20 - 10, foot - height, Canvas.Line(i % 2 == 0 ? Palette.Of("4F8A4C") : Palette.Of("6FA552"), 4));
+            canvas.Draw.DrawLine(x, foot, x + chance.NextSingle() * 20 - 10, foot - height,
+                Canvas.Line(i % 2 == 0 ? Palette.Of("4F8A4C") : Palette.Of("6FA552"), 4));
             if (i % 5 == 0)
                 canvas.Add(Canvas.Star(x, foot - height, 9, 13, 6, i), Canvas.Fill(i % 2 == 0 ? Palette.Of("B48AE0") : Palette.Rose));
         }
@@ -131,7 +146,8 @@ public static class Paintings
             canvas.Draw.DrawPath(writing, Canvas.Line(Palette.Of("4A2C5E"), brush * 1.85f));
             canvas.Draw.DrawPath(writing, Canvas.Line(Palette.Of("B4512C"), brush * 1.28f));
             using var gold = Canvas.Line(Color.White, brush);
-            gold.Shader = SKShader.CreateLinearGradient(new(0, writing.Bounds.Top), new(0, writing.Bounds.Bottom), [Canvas.Ink(Palette.Of("FFF8DC")), Canvas.Ink(Palette.Of("FFD873")), Canvas.Ink(Palette.Of("F79A4A"))], SKShaderTileMode.Clamp);
+            gold.Shader = SKShader.CreateLinearGradient(new(0, writing.Bounds.Top), new(0, writing.Bounds.Bottom),
+                [Canvas.Ink(Palette.Of("FFF8DC")), Canvas.Ink(Palette.Of("FFD873")), Canvas.Ink(Palette.Of("F79A4A"))], SKShaderTileMode.Clamp);
             canvas.Draw.DrawPath(writing, gold);
             canvas.Draw.Save();
             canvas.Draw.Translate(-brush * 0.1f, -brush * 0.2f);

@@ -49,13 +49,16 @@ public static class Portrait
         return Color.Lerp(color * 1.15f, shaded, color.a);
     }
 
-    private static void Fill((Vector3 Place, Color Color) a, (Vector3 Place, Color Color) b, (Vector3 Place, Color Color) c, Vector4[] pixels, float[] depths, int wide)
+    private static void Fill((Vector3 Place, Color Color) a, (Vector3 Place, Color Color) b, (Vector3 Place, Color Color) c, Vector4[] pixels, float[] depths,
+        int wide)
     {
         var area = (b.Place.x - a.Place.x) * (c.Place.y - a.Place.y) - (c.Place.x - a.Place.x) * (b.Place.y - a.Place.y);
         if (area <= 0) // seen from behind
             return;
-        var (left, right) = ((int)Math.Max(Math.Min(a.Place.x, Math.Min(b.Place.x, c.Place.x)), 0), (int)Math.Min(Math.Max(a.Place.x, Math.Max(b.Place.x, c.Place.x)) + 1, wide - 1));
-        var (top, bottom) = ((int)Math.Max(Math.Min(a.Place.y, Math.Min(b.Place.y, c.Place.y)), 0), (int)Math.Min(Math.Max(a.Place.y, Math.Max(b.Place.y, c.Place.y)) + 1, wide - 1));
+        var (left, right) = ((int)Math.Max(Math.Min(a.Place.x, Math.Min(b.Place.x, c.Place.x)), 0),
+            (int)Math.Min(Math.Max(a.Place.x, Math.Max(b.Place.x, c.Place.x)) + 1, wide - 1));
+        var (top, bottom) = ((int)Math.Max(Math.Min(a.Place.y, Math.Min(b.Place.y, c.Place.y)), 0),
+            (int)Math.Min(Math.Max(a.Place.y, Math.Max(b.Place.y, c.Place.y)) + 1, wide - 1));
         for (var y = top; y <= bottom; y++)
         {
             for (var x = left; x <= right; x++)

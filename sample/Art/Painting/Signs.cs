@@ -8,7 +8,8 @@ internal static class Signs
         ["star"] = static canvas => canvas.Add(Canvas.Star(64, 66, 5, 58, 27), Canvas.Fill(Color.White)),
         ["flame"] = static canvas =>
         {
-            canvas.Add(Canvas.Shape(true, new(70, -8), new(78, 40), new(98, 44), new(118, 86), new(94, 126), new(34, 126), new(10, 88), new(28, 50), new(48, 56)), Canvas.Fill(Color.White));
+            canvas.Add(Canvas.Shape(true, new(70, -8), new(78, 40), new(98, 44), new(118, 86), new(94, 126), new(34, 126), new(10, 88), new(28, 50),
+                new(48, 56)), Canvas.Fill(Color.White));
             canvas.Add(Canvas.Shape(true, new(66, 56), new(90, 90), new(78, 118), new(52, 118), new(42, 92)), Canvas.Fill(Palette.Ember, 0.55f));
         },
         ["puff"] = static canvas =>
@@ -22,7 +23,8 @@ internal static class Signs
             canvas.Draw.DrawCircle(64, 64, 36, Canvas.Line(Color.White, 6, 0.8f));
             canvas.Draw.DrawCircle(64, 64, 20, Canvas.Fill(Color.White));
         },
-        ["moon"] = static canvas => canvas.Add(Canvas.Shape(true, new(78, 4), new(20, 14), new(8, 70), new(50, 126), new(112, 98), new(70, 94), new(44, 62), new(56, 24)), Canvas.Fill(Color.White)),
+        ["moon"] = static canvas => canvas.Add(Canvas.Shape(true, new(78, 4), new(20, 14), new(8, 70), new(50, 126), new(112, 98), new(70, 94), new(44, 62),
+            new(56, 24)), Canvas.Fill(Color.White)),
         ["sun"] = static canvas =>
         {
             canvas.Add(Canvas.Star(64, 64, 10, 60, 40), Canvas.Fill(Color.White, 0.75f));
@@ -47,7 +49,8 @@ internal static class Signs
             canvas.Draw.DrawRoundRect(10, 26, 108, 76, 8, 8, Canvas.Fill(Color.White));
             canvas.Add(Canvas.Shape(false, new(14, 30), new(64, 74), new(114, 30)), Canvas.Line(Palette.Wine, 6, 0.7f));
         },
-        ["heart"] = static canvas => canvas.Add(Canvas.Shape(true, new(64, 34), new(86, 2), new(126, 28), new(112, 76), new(64, 126), new(16, 76), new(2, 28), new(42, 2)), Canvas.Fill(Color.White)),
+        ["heart"] = static canvas => canvas.Add(Canvas.Shape(true, new(64, 34), new(86, 2), new(126, 28), new(112, 76), new(64, 126), new(16, 76), new(2, 28),
+            new(42, 2)), Canvas.Fill(Color.White)),
         ["speech"] = static canvas =>
         {
             canvas.Draw.DrawRoundRect(10, 16, 108, 74, 30, 30, Canvas.Fill(Color.White));
@@ -77,7 +80,8 @@ internal static class Signs
         ["flag"] = static canvas =>
         {
             canvas.Draw.DrawLine(30, 12, 30, 118, Canvas.Line(Color.White, 10));
-            canvas.Add(Canvas.Shape(true, new(32, 14), new(74, 4), new(92, 26), new(122, 18), new(112, 66), new(80, 74), new(62, 54), new(32, 66)), Canvas.Fill(Color.White));
+            canvas.Add(Canvas.Shape(true, new(32, 14), new(74, 4), new(92, 26), new(122, 18), new(112, 66), new(80, 74), new(62, 54), new(32, 66)),
+                Canvas.Fill(Color.White));
         },
     };
 

@@ -38,7 +38,8 @@ public static class Sparks
         },
         ["flame"] = static canvas =>
         {
-            canvas.Add(Canvas.Shape(true, new(70, 2), new(74, 44), new(104, 74), new(94, 116), new(62, 126), new(30, 112), new(28, 74), new(50, 56)), Canvas.Fill(Color.White, 0.85f, 4));
+            canvas.Add(Canvas.Shape(true, new(70, 2), new(74, 44), new(104, 74), new(94, 116), new(62, 126), new(30, 112), new(28, 74), new(50, 56)),
+                Canvas.Fill(Color.White, 0.85f, 4));
             canvas.Glow(64, 90, 34, Color.White, 0.9f);
         },
         ["flake"] = static canvas =>
@@ -102,7 +103,8 @@ public static class Sparks
         ["lantern"] = static canvas =>
         {
             canvas.Glow(64, 68, 60, Palette.Honey, 0.6f);
-            canvas.Add(Canvas.Shape(true, new(64, 24), new(96, 36), new(98, 74), new(80, 104), new(48, 104), new(30, 74), new(32, 36)), Canvas.Shade(24, 108, Palette.Lantern, Palette.Ember));
+            canvas.Add(Canvas.Shape(true, new(64, 24), new(96, 36), new(98, 74), new(80, 104), new(48, 104), new(30, 74), new(32, 36)),
+                Canvas.Shade(24, 108, Palette.Lantern, Palette.Ember));
             foreach (var x in (ReadOnlySpan<float>)[50, 64, 78])
                 canvas.Draw.DrawLine(x, 32, x, 98, Canvas.Line(Palette.Wine, 2, 0.4f));
             canvas.Draw.DrawRoundRect(46, 20, 36, 9, 3, 3, Canvas.Fill(Palette.Plum));

@@ -6,15 +6,23 @@ public static class Person
     public static IReadOnlyList<Look> Looks { get; } =
     [
         // The two looks that players choose from.
-        new("Rowan", Palette.Of("F7CFA8"), Palette.Of("7A4630"), HairStyle.Tousled, Palette.Lagoon, Palette.Lagoon, Palette.Cream, Palette.Plum, Palette.Bark, Palette.Ember, HasPack: true),
-        new("Linnea", Palette.Of("F9D8B8"), Palette.Of("C85A4E"), HairStyle.Long, Palette.Moss, Palette.Cream, Palette.Honey, Palette.Plum, Palette.Wine, Palette.Mint, HasSkirt: true),
+        new("Rowan", Palette.Of("F7CFA8"), Palette.Of("7A4630"), HairStyle.Tousled, Palette.Lagoon, Palette.Lagoon, Palette.Cream, Palette.Plum, Palette.Bark,
+            Palette.Ember, HasPack: true),
+        new("Linnea", Palette.Of("F9D8B8"), Palette.Of("C85A4E"), HairStyle.Long, Palette.Moss, Palette.Cream, Palette.Honey, Palette.Plum, Palette.Wine,
+            Palette.Mint, HasSkirt: true),
         // The people of the island.
-        new("Pell", Palette.Of("C98A5F"), Palette.Of("D9D0DC"), HairStyle.Bun, Palette.Bark, Palette.Of("3F5F93"), Palette.Sand, Palette.Night, Palette.Bark, Palette.Honey, 1.2f, true),
-        new("Odo", Palette.Of("F7D2B2"), Palette.Honey, HairStyle.Short, Palette.Sky, Palette.Honey, Palette.Cream, Palette.Moss, Palette.Bark, Palette.Rose, 1, false, Palette.Moss),
-        new("Wren", Palette.Of("9C6547"), Palette.Of("2E2238"), HairStyle.Tousled, Palette.Honey, Palette.Lilac, Palette.Cream, Palette.Plum, Palette.Bark, Palette.Lantern, HasPack: true),
-        new("Marrow", Palette.Of("E8B88E"), Palette.Of("4A3038"), HairStyle.Short, Palette.Moss, Palette.Leaf, Palette.Cream, Palette.Bark, Palette.Bark, Palette.Ember, 1.3f, true),
-        new("Bricket", Palette.Of("F0C09A"), Palette.Of("A8552E"), HairStyle.Short, Palette.Slate, Palette.Wine, Palette.Lantern, Palette.Night, Palette.Night, Palette.Cream, 1.12f),
-        new("Sill", Palette.Of("D9A67C"), Palette.Of("EDE6EE"), HairStyle.Short, Palette.Slate, Palette.Plum, Palette.Lantern, Palette.Night, Palette.Bark, Palette.Lilac, 1.12f, true, Palette.Plum, true),
+        new("Pell", Palette.Of("C98A5F"), Palette.Of("D9D0DC"), HairStyle.Bun, Palette.Bark, Palette.Of("3F5F93"), Palette.Sand, Palette.Night, Palette.Bark,
+            Palette.Honey, 1.2f, true),
+        new("Odo", Palette.Of("F7D2B2"), Palette.Honey, HairStyle.Short, Palette.Sky, Palette.Honey, Palette.Cream, Palette.Moss, Palette.Bark, Palette.Rose,
+            1, false, Palette.Moss),
+        new("Wren", Palette.Of("9C6547"), Palette.Of("2E2238"), HairStyle.Tousled, Palette.Honey, Palette.Lilac, Palette.Cream, Palette.Plum, Palette.Bark,
+            Palette.Lantern, HasPack: true),
+        new("Marrow", Palette.Of("E8B88E"), Palette.Of("4A3038"), HairStyle.Short, Palette.Moss, Palette.Leaf, Palette.Cream, Palette.Bark, Palette.Bark,
+            Palette.Ember, 1.3f, true),
+        new("Bricket", Palette.Of("F0C09A"), Palette.Of("A8552E"), HairStyle.Short, Palette.Slate, Palette.Wine, Palette.Lantern, Palette.Night,
+            Palette.Night, Palette.Cream, 1.12f),
+        new("Sill", Palette.Of("D9A67C"), Palette.Of("EDE6EE"), HairStyle.Short, Palette.Slate, Palette.Plum, Palette.Lantern, Palette.Night, Palette.Bark,
+            Palette.Lilac, 1.12f, true, Palette.Plum, true),
     ];
 
     public static Being Make(Look look)
@@ -65,7 +73,8 @@ public static class Person
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
         {
             var mark = side > 0 ? "R" : "L";
-            var (shoulder, elbow, hand) = (new Vector3(0.15f * wide * side, 0.95f, 0), new Vector3(0.245f * wide * side, 0.78f, 0.01f), new Vector3(0.33f * wide * side, 0.64f, 0.03f));
+            var (shoulder, elbow, hand) = (new Vector3(0.15f * wide * side, 0.95f, 0), new Vector3(0.245f * wide * side, 0.78f, 0.01f),
+                new Vector3(0.33f * wide * side, 0.64f, 0.03f));
             coat.Limb(rig[$"Bip01 {mark} UpperArm"], shoulder, elbow, 0.068f, 0.064f, look.Coat)
                 .Limb(rig[$"Bip01 {mark} Forearm"], elbow, Vector3.Lerp(elbow, hand, 0.75f), 0.062f, 0.078f, look.Coat)
                 .Paint(Vector3.Lerp(elbow, hand, 0.92f), Vector3.One * 0.085f, look.Trim, 0.02f);
@@ -93,7 +102,8 @@ public static class Person
         if (!look.HasBeard)
             model.AddSmile(head, new(0, 1.158f, 0.224f), 0.036f);
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
-            model.AddLeaf(head, new(0.065f * side, 1.358f, 0.232f), new(0.16f * side, 1.366f, 0.198f), new Vector3(0, 1, 0.2f), 0.011f, look.Hair, look.Hair, 0, 4);
+            model.AddLeaf(head, new(0.065f * side, 1.358f, 0.232f), new(0.16f * side, 1.366f, 0.198f), new Vector3(0, 1, 0.2f), 0.011f, look.Hair, look.Hair,
+                0, 4);
     }
 
     private static void AddHair(Model model, Rig rig, Look look)
@@ -110,14 +120,16 @@ public static class Person
         {
             var x = -0.2f + i * 0.078f;
             var depth = MathF.Sqrt(Math.Max(0.0625f - x * x, 0)) * 0.96f;
-            hair.Limb(head, new(x * 0.7f + 0.02f, 1.52f, depth * 0.62f), new(x + 0.025f, 1.375f - 0.02f * (i % 2) - MathF.Abs(x) * 0.2f, depth + 0.015f), 0.066f, 0.022f, i % 2 == 0 ? color : light);
+            hair.Limb(head, new(x * 0.7f + 0.02f, 1.52f, depth * 0.62f), new(x + 0.025f, 1.375f - 0.02f * (i % 2) - MathF.Abs(x) * 0.2f, depth + 0.015f),
+                0.066f, 0.022f, i % 2 == 0 ? color : light);
         }
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
             hair.Limb(head, new(0.25f * side, 1.4f, 0.08f), new(0.268f * side, look.Style == HairStyle.Long ? 1.05f : 1.2f, 0.075f), 0.052f, 0.018f, color);
         switch (look.Style)
         {
             case HairStyle.Tousled:
-                foreach (var (turn, lean, length) in new[] { (0f, 12f, 0.14f), (60f, 46f, 0.13f), (130f, 55f, 0.15f), (190f, 40f, 0.16f), (245f, 58f, 0.14f), (310f, 44f, 0.13f), (165f, 92f, 0.12f), (215f, 95f, 0.12f) })
+                foreach (var (turn, lean, length) in new[] { (0f, 12f, 0.14f), (60f, 46f, 0.13f), (130f, 55f, 0.15f), (190f, 40f, 0.16f), (245f, 58f, 0.14f),
+                    (310f, 44f, 0.13f), (165f, 92f, 0.12f), (215f, 95f, 0.12f) })
                 {
                     var way = Quaternion.Euler(0, turn, 0) * Quaternion.Euler(lean, 0, 0) * Vector3.Up;
                     var root = new Vector3(0, 1.35f, -0.03f) + way * 0.2f;
@@ -125,7 +137,8 @@ public static class Person
                 }
                 break;
             case HairStyle.Long:
-                hair.Ball(head, new(0, 1.16f, -0.17f), new(0.235f, 0.26f, 0.13f), color).Limb(head, new(0.08f, 1.05f, -0.2f), new(0.12f, 0.76f, -0.22f), 0.12f, 0.03f, light)
+                hair.Ball(head, new(0, 1.16f, -0.17f), new(0.235f, 0.26f, 0.13f), color)
+                    .Limb(head, new(0.08f, 1.05f, -0.2f), new(0.12f, 0.76f, -0.22f), 0.12f, 0.03f, light)
                     .Limb(head, new(-0.07f, 1.05f, -0.2f), new(-0.1f, 0.72f, -0.23f), 0.12f, 0.03f, color);
                 break;
             case HairStyle.Bun:
@@ -135,7 +148,8 @@ public static class Person
         if (look.HasBeard)
         {
             hair.Ball(head, new(0, 1.1f, 0.14f), new(0.17f, 0.1f, 0.115f), color).Limb(head, new(0, 1.06f, 0.17f), new(0.02f, 0.82f, 0.2f), 0.12f, 0.02f, color)
-                .Limb(head, new(0.02f, 1.178f, 0.235f), new(0.12f, 1.14f, 0.2f), 0.036f, 0.012f, light).Limb(head, new(-0.02f, 1.178f, 0.235f), new(-0.12f, 1.14f, 0.2f), 0.036f, 0.012f, light);
+                .Limb(head, new(0.02f, 1.178f, 0.235f), new(0.12f, 1.14f, 0.2f), 0.036f, 0.012f, light)
+                .Limb(head, new(-0.02f, 1.178f, 0.235f), new(-0.12f, 1.14f, 0.2f), 0.036f, 0.012f, light);
         }
         model.Add(hair);
         if (look.Hat is { } hat)

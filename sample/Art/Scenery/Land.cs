@@ -32,7 +32,8 @@ public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> hei
 
     /// <summary>Sets a thing on the ground.</summary>
     /// <param name="block">Width and depth of the way it bars; 0 bars none.</param>
-    public Land Add(Model model, float x, float z, float turn = 0, float scale = 1, Vector2 block = default, string material = Solid, Func<Color, Color>? recolor = null)
+    public Land Add(Model model, float x, float z, float turn = 0, float scale = 1, Vector2 block = default, string material = Solid,
+        Func<Color, Color>? recolor = null)
     {
         Patch(x, z, material).Add(model, new Vector3(x, height(x, z), z), turn, scale, recolor);
         if (block.x > 0)
@@ -51,7 +52,8 @@ public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> hei
             {
                 var (left, near, wide) = (x + column * size / cells, z + row * size / cells, size / cells);
                 var first = patch.Vertices.Count;
-                patch.Face(0, default, new(left, level, near), new(left, level, near + wide), new(left + wide, level, near + wide), new(left + wide, level, near));
+                patch.Face(0, default, new(left, level, near), new(left, level, near + wide), new(left + wide, level, near + wide),
+                    new(left + wide, level, near));
                 for (var i = first; i < patch.Vertices.Count; i++)
                     patch.Vertices[i] = patch.Vertices[i] with { Color = tint(patch.Vertices[i].Position.x, patch.Vertices[i].Position.z) };
             }
@@ -63,7 +65,8 @@ public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> hei
     public Land Block(float x, float z, float turn, Vector2 size)
     {
         var (sin, cos) = MathF.SinCos(turn * Angles.ToRadians);
-        Blocks.Add((new Vector3(x, 1, z), new Vector3(MathF.Abs(cos) * size.x + MathF.Abs(sin) * size.y, 2, MathF.Abs(sin) * size.x + MathF.Abs(cos) * size.y)));
+        Blocks.Add((new Vector3(x, 1, z),
+            new Vector3(MathF.Abs(cos) * size.x + MathF.Abs(sin) * size.y, 2, MathF.Abs(sin) * size.x + MathF.Abs(cos) * size.y)));
         return this;
     }
 

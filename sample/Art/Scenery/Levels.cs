@@ -23,7 +23,8 @@ public static class Levels
             [new(50, 45), new(38, 49), new(26, 52), new(15, 54)],
             [new(50, 38), new(47, 24), new(50, 8)],
         ];
-        float Road(float x, float z) => Math.Min(Math.Min(roads.Min(road => Nature.Distance(road, x, z)) - 1.35f, Vector2.Distance(new(x, z), new(50, 45)) - 7), 61.4f - z);
+        float Road(float x, float z) => Math.Min(Math.Min(roads.Min(road => Nature.Distance(road, x, z)) - 1.35f,
+            Vector2.Distance(new(x, z), new(50, 45)) - 7), 61.4f - z);
         float Height(float x, float z) => z > 64.8f ? -1.6f : Hills(area, x, Math.Min(z, 60));
         Color Ground(float x, float z) => Color.Lerp(Nature.Meadow(x, z), Nature.Cobbles(x, z), Nature.Edge(Road(x, z), x, z));
         var land = new Land(new(-16, -16), new(112, 80), Height, Ground).AddGround();
@@ -32,11 +33,13 @@ public static class Levels
         foreach (var (seed, roof, x, z, turn, width) in new[]
         {
             (1, Palette.Ember, 39.5f, 35f, 24f, 4.2f), (2, Palette.Wine, 61.5f, 34.5f, -22f, 4.8f), (3, Palette.Lagoon, 33.5f, 43.5f, 42f, 3.8f),
-            (4, Palette.Ember, 66.5f, 42.5f, -16f, 4.4f), (5, Palette.Honey, 73.5f, 43f, 8f, 3.6f), (6, Palette.Wine, 25f, 46f, 12f, 4f), (7, Palette.Lagoon, 41f, 22f, 30f, 4f),
+            (4, Palette.Ember, 66.5f, 42.5f, -16f, 4.4f), (5, Palette.Honey, 73.5f, 43f, 8f, 3.6f), (6, Palette.Wine, 25f, 46f, 12f, 4f),
+            (7, Palette.Lagoon, 41f, 22f, 30f, 4f),
         })
             land.Add(Props.House(seed, roof, width), x, z, turn, 1, new(width + 0.5f, 3.9f));
         land.Add(Props.Well(), 56.5f, 48.8f, 20, 1, new(2.1f, 2.1f)).Add(Props.Signpost(), 53.6f, 52.2f, 10, 1.1f, new(0.5f, 0.5f));
-        foreach (var (x, z, turn) in new[] { (44.2f, 50f, 200f), (55.4f, 40.6f, 30f), (47.6f, 57.5f, 180f), (52.6f, 62.8f, 0f), (47.4f, 62.8f, 180f), (31f, 53.2f, 90f), (68f, 50.6f, 90f), (80f, 52f, 90f), (46f, 27f, 0f), (20f, 55.8f, 90f), (44f, 40f, 150f) })
+        foreach (var (x, z, turn) in new[] { (44.2f, 50f, 200f), (55.4f, 40.6f, 30f), (47.6f, 57.5f, 180f), (52.6f, 62.8f, 0f), (47.4f, 62.8f, 180f),
+            (31f, 53.2f, 90f), (68f, 50.6f, 90f), (80f, 52f, 90f), (46f, 27f, 0f), (20f, 55.8f, 90f), (44f, 40f, 150f) })
             land.Add(Props.Lamp(), x, z, turn, 1, new(0.5f, 0.5f));
         foreach (var (x, z) in new[] { (63.2f, 45.4f), (64f, 45.9f), (43.6f, 62.4f), (56.4f, 62.7f), (57.3f, 62.2f) })
             land.Add(Props.Barrel(), x, z, 0, 1, new(0.7f, 0.7f)).Add(Props.Crate((int)x), x + 0.8f, z + 0.4f, 0, 0.9f, new(0.6f, 0.6f));
@@ -56,21 +59,24 @@ public static class Levels
         Vector2[] side = [new(30, 51), new(42, 42), new(52, 27), new(50, 14)];
         var pond = new Vector2(54, 66);
         float Way(float x, float z) => Math.Min(Nature.Distance(road, x, z), Nature.Distance(side, x, z)) - 1.1f;
-        float Free(float x, float z) => Math.Min(Math.Min(Way(x, z), Vector2.Distance(new(x, z), pond) - 6), Math.Min(Vector2.Distance(new(x, z), new(60, 99)) - 6, Vector2.Distance(new(x, z), new(26, 25)) - 11));
+        float Free(float x, float z) => Math.Min(Math.Min(Way(x, z), Vector2.Distance(new(x, z), pond) - 6),
+            Math.Min(Vector2.Distance(new(x, z), new(60, 99)) - 6, Vector2.Distance(new(x, z), new(26, 25)) - 11));
         Color Ground(float x, float z)
         {
             var meadow = Color.Lerp(Nature.Meadow(x, z), Palette.Lilac, 0.28f * Math.Clamp(Noise.Layered(new Vector3(x, 2, z) * 0.12f, 3) * 3 - 1.3f, 0, 1));
             meadow = Color.Lerp(meadow, Palette.Sand, Math.Clamp(0.5f - (Vector2.Distance(new(x, z), pond) - 5.2f) / 0.8f, 0, 1));
             return Color.Lerp(meadow, Nature.Cobbles(x, z), Nature.Edge(Way(x, z), x, z));
         }
-        var land = new Land(new(-16, -16), new(96, 128), (x, z) => Hills(area, x, z) - Math.Clamp(1 - Vector2.Distance(new(x, z), pond) / 5.4f, 0, 1) * 0.9f, Ground).AddGround();
+        var land = new Land(new(-16, -16), new(96, 128), (x, z) => Hills(area, x, z) - Math.Clamp(1 - Vector2.Distance(new(x, z), pond) / 5.4f, 0, 1) * 0.9f,
+            Ground).AddGround();
         land.Add(Props.Signpost(), 14, 45.4f, 30, 1.1f, new(0.5f, 0.5f)).AddPond(pond, 4.7f);
         for (var i = 0; i < 7; i++)
         {
             var way = Quaternion.Euler(0, i * 51 + 20, 0) * new Vector3(0, 0, 4.6f);
             land.Add(Landmarks.StandingStone(i), 60 + way.x, 99 + way.z, i * 51 + 20, 0.95f, new(1.1f, 1.1f));
         }
-        foreach (var (x, z, color) in new[] { (57f, 104.6f, Palette.Sky), (67f, 97f, Palette.Lilac), (52f, 12f, Palette.Rose), (71f, 30f, Palette.Sky), (14f, 84f, Palette.Lilac) })
+        foreach (var (x, z, color) in new[] { (57f, 104.6f, Palette.Sky), (67f, 97f, Palette.Lilac), (52f, 12f, Palette.Rose), (71f, 30f, Palette.Sky),
+            (14f, 84f, Palette.Lilac) })
             land.Add(Props.Crystals((int)x, color), x, z, x * 7, 1.1f, new(1.2f, 1.2f));
         for (var i = 0; i < 6; i++)
             land.Add(Props.Fence(i), 16f + i * 2.05f, 43.4f, 0, 1, new(2, 0.3f));
@@ -88,7 +94,8 @@ public static class Levels
             var stage = Color.Lerp(Nature.Cobbles(x, z), Palette.Lilac.Lighter(0.3f), Math.Clamp(1 - MathF.Abs(Way(x, z) - 6.6f) / 0.6f, 0, 1) * 0.8f);
             return Color.Lerp(Nature.Meadow(x + 90, z), stage, Nature.Edge(Way(x, z) - 8.8f, x, z));
         }
-        float Height(float x, float z) => Math.Clamp((Way(x, z) - 15) * 0.22f, 0, 6) + 0.5f * Noise.At(new Vector3(x, 9, z) * 0.2f) * Math.Clamp((Way(x, z) - 12) / 6, 0, 1);
+        float Height(float x, float z) => Math.Clamp((Way(x, z) - 15) * 0.22f, 0, 6)
+            + 0.5f * Noise.At(new Vector3(x, 9, z) * 0.2f) * Math.Clamp((Way(x, z) - 12) / 6, 0, 1);
         var land = new Land(new(-48, -48), new(48, 48), Height, Ground).AddGround(1);
         for (var i = 0; i < 12; i++)
         {
@@ -115,10 +122,12 @@ public static class Levels
     {
         float Shore(float x, float z) => z - 4 - MathF.Sin(x * 0.13f) * 2;
         var land = new Land(new(-48, -48), new(48, 48),
-            (x, z) => Shore(x, z) > 0 ? -Math.Min(Shore(x, z) * 0.4f, 1.5f) : Math.Clamp((-z - 16) * 0.16f, 0, 5) + Math.Clamp((MathF.Abs(x) - 20) * 0.12f, 0, 4),
+            (x, z) => Shore(x, z) > 0 ? -Math.Min(Shore(x, z) * 0.4f, 1.5f) : Math.Clamp((-z - 16) * 0.16f, 0, 5)
+                + Math.Clamp((MathF.Abs(x) - 20) * 0.12f, 0, 4),
             (x, z) => Color.Lerp(Nature.Meadow(x, z), Palette.Sand, Math.Clamp((Shore(x, z) + 4) / 2.5f, 0, 1))).AddGround(1);
         land.AddSea(new(-64, 1), new(64, 64), -0.25f).Add(Landmarks.Pier(), 0, 2.4f).Add(Landmarks.Ferry(), 6.5f, 9.5f, 80)
-            .Add(Props.Lamp(), -2.6f, -1.4f, 160).Add(Props.Lamp(), 2.7f, -4, 20).Add(Props.Signpost(), -3.4f, -4.4f, 20, 1.1f).Add(Props.Crate(2), 3.6f, -1.2f).Add(Props.Barrel(), 4.5f, -1.6f)
+            .Add(Props.Lamp(), -2.6f, -1.4f, 160).Add(Props.Lamp(), 2.7f, -4, 20).Add(Props.Signpost(), -3.4f, -4.4f, 20, 1.1f)
+            .Add(Props.Crate(2), 3.6f, -1.2f).Add(Props.Barrel(), 4.5f, -1.6f)
             .Add(Props.House(3, Palette.Lagoon, 3.8f), -9, -9, 28, 1, new(4.3f, 3.9f)).Add(Landmarks.Lighthouse(), 14, -16, 0, 1, new(3.6f, 3.6f));
         land.Grow(5, new(-36, -40, 72, 38), (x, z) => Math.Min(-5 - Shore(x, z), MathF.Sqrt(x * x + z * z) - 6), 80, 900, 0.12f, 0.3f);
         return new Level(land, new(-12, -12, 24, 16), Mood.Evening);
@@ -148,9 +157,11 @@ public static class Levels
         for (var x = from; x < to; x += 2)
         {
             var tone = Noise.Hash((int)x, 3, 1);
-            land.Add(new Model().Block(0, new(0, -0.35f, 0), new(1.96f, 1.0f, 0.9f), tone < 0.4f ? Palette.Stone : Palette.Slate.Lighter(0.3f + tone * 0.2f)), x + 1, z);
+            land.Add(new Model().Block(0, new(0, -0.35f, 0), new(1.96f, 1.0f, 0.9f), tone < 0.4f ? Palette.Stone : Palette.Slate.Lighter(0.3f + tone * 0.2f)),
+                x + 1, z);
             if ((int)x % 8 == 0)
-                land.Add(new Model().Lathe(0, Vector3.Zero, 7, Palette.Bark, new(0.17f, 0), new(0.15f, 0.6f), new(0.2f, 0.62f), new(0.18f, 0.74f), new(0, 0.76f)), x, z - 0.1f);
+                land.Add(new Model().Lathe(0, Vector3.Zero, 7, Palette.Bark, new(0.17f, 0), new(0.15f, 0.6f), new(0.2f, 0.62f), new(0.18f, 0.74f),
+                    new(0, 0.76f)), x, z - 0.1f);
         }
         return land;
     }

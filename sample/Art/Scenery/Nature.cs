@@ -34,24 +34,30 @@ internal static class Nature
     /// <param name="free">Distance from everything that must stay clear.</param>
     /// <param name="density">How many trees stand in the middle, from 0 to 1; towards the border the woods close everywhere.</param>
     /// <param name="blossoming">The share of trees in bloom.</param>
-    public static void Grow(this Land land, int seed, Rect area, Func<float, float, float> free, int trees, int undergrowth, float density = 0.04f, float blossoming = 0.2f, Color? flowers = null)
+    public static void Grow(this Land land, int seed, Rect area, Func<float, float, float> free, int trees, int undergrowth, float density = 0.04f,
+        float blossoming = 0.2f, Color? flowers = null)
     {
         var chance = new Random(seed);
-        Model[] kinds = [Plants.Oak(seed, Palette.Leaf), Plants.Oak(seed + 1, Palette.Moss.Lighter(0.15f), 4.8f), Plants.Fir(seed), Plants.Fir(seed + 4, 5.4f), Plants.Oak(seed + 2, Palette.Rose.Lighter(0.15f), 3.9f)];
+        Model[] kinds = [Plants.Oak(seed, Palette.Leaf), Plants.Oak(seed + 1, Palette.Moss.Lighter(0.15f), 4.8f), Plants.Fir(seed),
+            Plants.Fir(seed + 4, 5.4f), Plants.Oak(seed + 2, Palette.Rose.Lighter(0.15f), 3.9f)];
         var placed = new List<Vector2>();
         for (var tries = 0; placed.Count < trees && tries < trees * 40; tries++)
         {
             var place = Pick(chance, area, 13);
             var edge = Math.Max(MathF.Abs(place.x - area.Center.x) / area.width, MathF.Abs(place.y - area.Center.y) / area.height) * 2;
-            if (free(place.x, place.y) < 3.2f || chance.NextSingle() > MathF.Pow(edge, 5) + density || placed.Exists(other => Vector2.Distance(other, place) < 2.6f) || IsTaken(land, place, 1.8f))
+            if (free(place.x, place.y) < 3.2f || chance.NextSingle() > MathF.Pow(edge, 5) + density
+                || placed.Exists(other => Vector2.Distance(other, place) < 2.6f) || IsTaken(land, place, 1.8f))
                 continue;
             placed.Add(place);
-            land.Add(kinds[chance.NextSingle() < blossoming ? 4 : chance.Next(4)], place.x, place.y, chance.Next(360), 0.85f + chance.NextSingle() * 0.35f, new(0.9f, 0.9f));
+            land.Add(kinds[chance.NextSingle() < blossoming ? 4 : chance.Next(4)], place.x, place.y, chance.Next(360), 0.85f + chance.NextSingle() * 0.35f,
+                new(0.9f, 0.9f));
         }
 
         var color = flowers ?? Palette.Lilac;
-        Model[] bushes = [Plants.Bush(seed, Palette.Leaf), Plants.Bush(seed + 1, Palette.Moss.Lighter(0.2f)), Props.Rock(seed, 0.55f), Props.Rock(seed + 1, 0.4f)];
-        Model[] blades = [Plants.Grass(seed, Grass), Plants.Grass(seed + 1, Palette.Leaf), Plants.Grass(seed + 2, Palette.Of("ADC35F")), Plants.Flowers(seed, Palette.Cream), Plants.Flowers(seed + 1, color), Plants.Flowers(seed + 2, Color.Lerp(color, Palette.Rose, 0.7f))];
+        Model[] bushes = [Plants.Bush(seed, Palette.Leaf), Plants.Bush(seed + 1, Palette.Moss.Lighter(0.2f)), Props.Rock(seed, 0.55f),
+            Props.Rock(seed + 1, 0.4f)];
+        Model[] blades = [Plants.Grass(seed, Grass), Plants.Grass(seed + 1, Palette.Leaf), Plants.Grass(seed + 2, Palette.Of("ADC35F")),
+            Plants.Flowers(seed, Palette.Cream), Plants.Flowers(seed + 1, color), Plants.Flowers(seed + 2, Color.Lerp(color, Palette.Rose, 0.7f))];
         for (var i = 0; i < undergrowth; i++)
         {
             var place = Pick(chance, area, 4);
@@ -61,7 +67,8 @@ internal static class Nature
             if (i % 16 == 0 && room > 2)
                 land.Add(bushes[chance.Next(bushes.Length)], place.x, place.y, chance.Next(360), 0.9f + chance.NextSingle() * 0.4f, new(1, 0.8f));
             else // flowers grow in company
-                land.Add(blades[Noise.At(new Vector3(place.x, 5, place.y) * 0.3f) > 0.58f ? 3 + i % 3 : i % 3], place.x, place.y, chance.Next(360), 0.85f + chance.NextSingle() * 0.5f, material: Land.Swaying);
+                land.Add(blades[Noise.At(new Vector3(place.x, 5, place.y) * 0.3f) > 0.58f ? 3 + i % 3 : i % 3], place.x, place.y, chance.Next(360),
+                    0.85f + chance.NextSingle() * 0.5f, material: Land.Swaying);
         }
     }
 
@@ -75,7 +82,8 @@ internal static class Nature
             if (distance(place.x, place.y) > -0.2f)
                 continue;
             var size = 0.16f + chance.NextSingle() * 0.2f;
-            land.Add(new Model().Lathe(0, new(0, -0.02f, 0), 6, i % 3 == 0 ? Palette.Stone : i % 3 == 1 ? Palette.Sand : Path.Darker(0.1f), new(size * 1.1f, 0), new(size, 0.05f), new(0, 0.055f)), place.x, place.y, chance.Next(360));
+            land.Add(new Model().Lathe(0, new(0, -0.02f, 0), 6, i % 3 == 0 ? Palette.Stone : i % 3 == 1 ? Palette.Sand : Path.Darker(0.1f),
+                new(size * 1.1f, 0), new(size, 0.05f), new(0, 0.055f)), place.x, place.y, chance.Next(360));
         }
     }
 

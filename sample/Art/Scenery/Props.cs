@@ -13,7 +13,8 @@ public static class Props
         for (var i = 0; i < 3; i++)
         {
             var place = new Vector3(chance.NextSingle() - 0.5f, 0.25f + chance.NextSingle() * 0.2f, chance.NextSingle() - 0.5f) * size;
-            rock.Ball(0, place, new Vector3(0.55f + chance.NextSingle() * 0.3f, 0.5f + chance.NextSingle() * 0.3f, 0.55f) * size, i % 2 == 0 ? Palette.Stone : Palette.Slate.Lighter(0.25f));
+            rock.Ball(0, place, new Vector3(0.55f + chance.NextSingle() * 0.3f, 0.5f + chance.NextSingle() * 0.3f, 0.55f) * size,
+                i % 2 == 0 ? Palette.Stone : Palette.Slate.Lighter(0.25f));
         }
         var model = new Model().Add(rock).Faceted();
         return mossy ? model.Recolor(vertex => vertex.Normal.y > 0.72f ? Palette.Moss.Lighter(0.12f) : vertex.Color) : model;
@@ -26,7 +27,8 @@ public static class Props
         for (var i = 0; i < 5; i++)
         {
             var way = Quaternion.Euler(0, i * 72 + chance.NextSingle() * 30, 0) * new Vector3(0, 1, i == 0 ? 0 : 0.45f + chance.NextSingle() * 0.3f);
-            model.AddCrystal(0, way * -0.1f + new Vector3(0, 0, i * 0.02f), way * (i == 0 ? 1.35f : 0.5f + chance.NextSingle() * 0.45f), i == 0 ? 0.2f : 0.1f, i % 2 == 0 ? color : Palette.Lilac);
+            model.AddCrystal(0, way * -0.1f + new Vector3(0, 0, i * 0.02f), way * (i == 0 ? 1.35f : 0.5f + chance.NextSingle() * 0.45f), i == 0 ? 0.2f : 0.1f,
+                i % 2 == 0 ? color : Palette.Lilac);
         }
         return model;
     }
@@ -37,7 +39,8 @@ public static class Props
         var model = new Model()
             .Lathe(0, Vector3.Zero, 7, Palette.Slate, new(0.2f, 0), new(0.17f, 0.16f), new(0.08f, 0.24f))
             .Lathe(0, Vector3.Zero, 6, Wood, new(0.065f, 0.2f), new(0.05f, 2.5f), new(0, 2.62f));
-        model.Add(new Sculpt(0.06f) { Softness = 0.02f }.Limb(0, new(0, 2.3f, 0), new(0.24f, 2.5f, 0), 0.04f, 0.035f, Wood).Limb(0, new(0.24f, 2.5f, 0), new(0.42f, 2.42f, 0), 0.035f, 0.03f, Wood));
+        model.Add(new Sculpt(0.06f) { Softness = 0.02f }.Limb(0, new(0, 2.3f, 0), new(0.24f, 2.5f, 0), 0.04f, 0.035f, Wood)
+            .Limb(0, new(0.24f, 2.5f, 0), new(0.42f, 2.42f, 0), 0.035f, 0.03f, Wood));
         model.Lathe(0, new(0.42f, 1.82f, 0), 6, Palette.Plum, new(0, 0), new(0.1f, 0.02f), new(0.13f, 0.07f))
             .Lathe(0, new(0.42f, 1.82f, 0), 6, Palette.Lantern.Glowing(0.9f), new(0.12f, 0.07f), new(0.145f, 0.24f), new(0.12f, 0.38f))
             .Lathe(0, new(0.42f, 1.82f, 0), 6, Palette.Plum, new(0.17f, 0.37f), new(0.05f, 0.52f), new(0, 0.6f));
@@ -68,7 +71,8 @@ public static class Props
 
     public static Model Barrel() => new Model()
         .Lathe(0, Vector3.Zero, 9, Wood.Lighter(0.18f), new(0.24f, 0), new(0.31f, 0.25f), new(0.31f, 0.5f), new(0.25f, 0.75f), new(0, 0.76f))
-        .Lathe(0, Vector3.Zero, 9, Palette.Slate, new(0.3f, 0.16f), new(0.318f, 0.24f)).Lathe(0, Vector3.Zero, 9, Palette.Slate, new(0.322f, 0.5f), new(0.3f, 0.58f));
+        .Lathe(0, Vector3.Zero, 9, Palette.Slate, new(0.3f, 0.16f), new(0.318f, 0.24f))
+        .Lathe(0, Vector3.Zero, 9, Palette.Slate, new(0.322f, 0.5f), new(0.3f, 0.58f));
 
     /// <summary>The well of the square, under a small roof.</summary>
     public static Model Well()
@@ -79,13 +83,15 @@ public static class Props
             for (var row = 0; row < 3; row++)
             {
                 var turn = i * 30 + row * 15;
-                model.Block(0, Quaternion.Euler(0, turn, 0) * new Vector3(0, 0.12f + row * 0.23f, 0.85f), new(0.46f, 0.24f, 0.26f), i % 3 == row ? Palette.Stone : Palette.Slate.Lighter(0.35f), 0.95f, new(0, turn, 0));
+                model.Block(0, Quaternion.Euler(0, turn, 0) * new Vector3(0, 0.12f + row * 0.23f, 0.85f), new(0.46f, 0.24f, 0.26f),
+                    i % 3 == row ? Palette.Stone : Palette.Slate.Lighter(0.35f), 0.95f, new(0, turn, 0));
             }
         }
         model.Lathe(0, new(0, 0.42f, 0), 12, Palette.Sky.Glowing(0.4f), new(0.78f, 0), new(0, 0.01f));
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
             model.Block(0, new(0.85f * side, 1.2f, 0), new(0.13f, 1.9f, 0.13f), Wood);
-        return AddRoof(model, new(0, 2.05f, 0), new(2.3f, 0.8f, 1.7f), Palette.Ember).Block(0, new(0, 1.72f, 0), new(1.7f, 0.1f, 0.1f), Wood).Block(0, new(0, 1.35f, 0), new(0.26f, 0.24f, 0.26f), Wood.Lighter(0.2f), 1.2f);
+        return AddRoof(model, new(0, 2.05f, 0), new(2.3f, 0.8f, 1.7f), Palette.Ember).Block(0, new(0, 1.72f, 0), new(1.7f, 0.1f, 0.1f), Wood)
+            .Block(0, new(0, 1.35f, 0), new(0.26f, 0.24f, 0.26f), Wood.Lighter(0.2f), 1.2f);
     }
 
     /// <summary>A cottage whose door looks forward (+z).</summary>
@@ -98,7 +104,8 @@ public static class Props
             .Block(0, new(0, 0.3f + wall / 2, 0), new(width, wall, depth), Plaster);
         // The gables under the roof.
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
-            model.Outward(0, Plaster, new(0, 2, 0), new(width / 2 * side, wall + 0.3f, depth / 2), new(width / 2 * side, wall + 0.3f, -depth / 2), new(width / 2 * side, wall + 0.3f + top * 0.82f, 0));
+            model.Outward(0, Plaster, new(0, 2, 0), new(width / 2 * side, wall + 0.3f, depth / 2), new(width / 2 * side, wall + 0.3f, -depth / 2),
+                new(width / 2 * side, wall + 0.3f + top * 0.82f, 0));
         foreach (var x in (ReadOnlySpan<float>)[-0.5f, 0.5f])
         {
             foreach (var z in (ReadOnlySpan<float>)[-0.5f, 0.5f])
@@ -107,8 +114,10 @@ public static class Props
         model.Block(0, new(0, 0.3f + wall, depth / 2), new(width, 0.16f, 0.14f), Wood).Block(0, new(0, 0.36f, depth / 2), new(width, 0.12f, 0.14f), Wood);
         AddRoof(model, new(0, wall + 0.22f, 0), new(width + 0.9f, top, depth + 1.1f), roof);
         var door = (chance.NextSingle() - 0.5f) * width * 0.25f;
-        model.Block(0, new(door, 1.05f, depth / 2 + 0.03f), new(0.95f, 1.6f, 0.12f), Wood).Block(0, new(door, 1.0f, depth / 2 + 0.08f), new(0.74f, 1.42f, 0.1f), Palette.Lagoon.Darker(0.1f))
-            .Ball(0, new(door + 0.25f, 1.0f, depth / 2 + 0.15f), 0.045f, Palette.Lantern, 4).Block(0, new(door, 0.2f, depth / 2 + 0.4f), new(1.15f, 0.18f, 0.6f), Palette.Stone);
+        model.Block(0, new(door, 1.05f, depth / 2 + 0.03f), new(0.95f, 1.6f, 0.12f), Wood)
+            .Block(0, new(door, 1.0f, depth / 2 + 0.08f), new(0.74f, 1.42f, 0.1f), Palette.Lagoon.Darker(0.1f))
+            .Ball(0, new(door + 0.25f, 1.0f, depth / 2 + 0.15f), 0.045f, Palette.Lantern, 4)
+            .Block(0, new(door, 0.2f, depth / 2 + 0.4f), new(1.15f, 0.18f, 0.6f), Palette.Stone);
         foreach (var x in (ReadOnlySpan<float>)[door - width * 0.32f, door + width * 0.32f])
         {
             if (MathF.Abs(x) < width / 2 - 0.3f)
@@ -116,7 +125,8 @@ public static class Props
         }
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
             AddWindow(model, new(width / 2 * side, 1.5f, 0), 90 * side);
-        model.Block(0, new(width * 0.28f, wall + top * 0.95f, -depth * 0.18f), new(0.5f, 1.5f, 0.5f), Palette.Stone).Block(0, new(width * 0.28f, wall + top * 0.95f + 0.78f, -depth * 0.18f), new(0.62f, 0.16f, 0.62f), Palette.Slate);
+        model.Block(0, new(width * 0.28f, wall + top * 0.95f, -depth * 0.18f), new(0.5f, 1.5f, 0.5f), Palette.Stone)
+            .Block(0, new(width * 0.28f, wall + top * 0.95f + 0.78f, -depth * 0.18f), new(0.62f, 0.16f, 0.62f), Palette.Slate);
         return model;
     }
 
@@ -129,7 +139,8 @@ public static class Props
         {
             var turn = -62 + i * 30.4f;
             var way = Quaternion.Euler(0, 0, turn) * Vector3.Right;
-            model.Block(0, new Vector3(0, 1.55f, 0) + way * 1.5f, new(0.42f, 0.62f, 0.42f), i % 2 == 0 ? Palette.Stone : Palette.Slate.Lighter(0.3f), 0.9f, new(0, 0, turn));
+            model.Block(0, new Vector3(0, 1.55f, 0) + way * 1.5f, new(0.42f, 0.62f, 0.42f), i % 2 == 0 ? Palette.Stone : Palette.Slate.Lighter(0.3f), 0.9f,
+                new(0, 0, turn));
             if (i % 2 == 1)
                 model.Block(0, new Vector3(0, 1.55f, 0) + way * 1.5f, new(0.16f, 0.24f, 0.46f), Palette.Sky.Glowing(0.8f), 1, new(0, 0, turn));
         }
@@ -139,8 +150,10 @@ public static class Props
     /// <summary>A round red letter box that hums when there is post.</summary>
     public static Model LetterBox() => new Model()
         .Block(0, new(0, 0.4f, 0), new(0.14f, 0.85f, 0.14f), Wood).Lathe(0, new(0, 0.8f, 0), 12, Palette.Ember, new(0, 0), new(0.27f, 0.02f), new(0.28f, 0.42f))
-        .Lathe(0, new(0, 0.8f, 0), 12, Palette.Wine, new(0.33f, 0.42f), new(0.26f, 0.56f), new(0, 0.66f)).Block(0, new(0, 1.08f, 0.27f), new(0.3f, 0.05f, 0.04f), Palette.Night)
-        .Block(0, new(0.02f, 1.1f, 0.29f), new(0.2f, 0.13f, 0.02f), Palette.Cream, 1, new(0, 0, 8)).Ball(0, new(0, 1.49f, 0), 0.06f, Palette.Lantern.Glowing(0.7f), 5);
+        .Lathe(0, new(0, 0.8f, 0), 12, Palette.Wine, new(0.33f, 0.42f), new(0.26f, 0.56f), new(0, 0.66f))
+        .Block(0, new(0, 1.08f, 0.27f), new(0.3f, 0.05f, 0.04f), Palette.Night)
+        .Block(0, new(0.02f, 1.1f, 0.29f), new(0.2f, 0.13f, 0.02f), Palette.Cream, 1, new(0, 0, 8))
+        .Ball(0, new(0, 1.49f, 0), 0.06f, Palette.Lantern.Glowing(0.7f), 5);
 
     /// <summary>The stone that a creature stands on in battle.</summary>
     public static Model Lampstand()
@@ -148,7 +161,8 @@ public static class Props
         var model = new Model().Lathe(0, Vector3.Zero, 16, Palette.Stone, new(0.95f, -0.1f), new(0.9f, 0.08f), new(0.72f, 0.1f), new(0, 0.1f))
             .Lathe(0, new(0, 0.105f, 0), 16, Palette.Lantern.Glowing(0.75f), new(0.8f, 0), new(0.74f, 0.005f));
         for (var i = 0; i < 6; i++)
-            model.Block(0, Quaternion.Euler(0, i * 60, 0) * new Vector3(0, 0.1f, 0.5f), new(0.08f, 0.02f, 0.2f), Palette.Lantern.Glowing(0.6f), 1, new(0, i * 60 + 45, 0));
+            model.Block(0, Quaternion.Euler(0, i * 60, 0) * new Vector3(0, 0.1f, 0.5f), new(0.08f, 0.02f, 0.2f), Palette.Lantern.Glowing(0.6f), 1,
+                new(0, i * 60 + 45, 0));
         return model;
     }
 
@@ -169,7 +183,8 @@ public static class Props
                     var tone = Noise.Hash(column, row * 2 + side, 3);
                     var drop = (tone - 0.5f) * 0.05f;
                     var shade = tone < 0.33f ? color.Darker(0.1f) : tone < 0.7f ? color : color.Lighter(0.14f);
-                    model.Outward(0, shade, foot, Place(left, low - 0.04f + drop, 0.1f), Place(left, high + 0.07f, 0.02f), Place(right, high + 0.07f, 0.02f), Place(right, low - 0.04f + drop, 0.1f));
+                    model.Outward(0, shade, foot, Place(left, low - 0.04f + drop, 0.1f), Place(left, high + 0.07f, 0.02f), Place(right, high + 0.07f, 0.02f),
+                        Place(right, low - 0.04f + drop, 0.1f));
                 }
             }
         }
@@ -180,7 +195,8 @@ public static class Props
             {
                 var (low, high) = (foot + new Vector3(size.x / 2 * side, 0, size.z / 2 * half), foot + new Vector3(size.x / 2 * side, size.y, 0));
                 var (down, in_) = (Vector3.Up * -0.2f, Vector3.Right * (-0.12f * side));
-                model.Outward(0, Wood, foot, low, high, high + down, low + down).Outward(0, Wood, foot + Vector3.Up * 50, low + down, high + down, high + down + in_, low + down + in_);
+                model.Outward(0, Wood, foot, low, high, high + down, low + down)
+                    .Outward(0, Wood, foot + Vector3.Up * 50, low + down, high + down, high + down + in_, low + down + in_);
             }
         }
         return model.Block(0, foot + new Vector3(0, size.y + 0.05f, 0), new(size.x + 0.1f, 0.16f, 0.24f), color.Darker(0.22f));

@@ -61,7 +61,8 @@ public static class Instruments
     }
 
     public static float[] Bass(float pitch, float seconds) => Fade(Make(seconds + 0.15f, time =>
-        MathF.Exp(-time * 1.6f) * (MathF.Sin(MathF.Tau * pitch * time) + 0.35f * MathF.Sin(MathF.Tau * pitch * 2 * time) * MathF.Exp(-time * 5))), 0.008f, 0.15f);
+        MathF.Exp(-time * 1.6f) * (MathF.Sin(MathF.Tau * pitch * time) + 0.35f * MathF.Sin(MathF.Tau * pitch * 2 * time) * MathF.Exp(-time * 5))), 0.008f,
+            0.15f);
 
     /// <summary>A bright lead for hurried moments.</summary>
     public static float[] Reed(float pitch, float seconds)

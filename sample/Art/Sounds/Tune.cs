@@ -8,7 +8,8 @@ namespace Sample.Art;
 /// <param name="Chords">One for each bar: "G", "Em", "D/F#".</param>
 /// <param name="Melody">"b4:1.5" is a note with its length in quarter notes, "r:1" a rest.</param>
 /// <param name="Drums">How much the drums drive, from 0 to 1.</param>
-public sealed record Tune(float Speed, int Beats, string Chords, string Melody, Instruments.Instrument Lead, float LeadVolume, float Drums = 0, Instruments.Instrument? Second = null)
+public sealed record Tune(float Speed, int Beats, string Chords, string Melody, Instruments.Instrument Lead, float LeadVolume, float Drums = 0,
+    Instruments.Instrument? Second = null)
 {
     private static readonly string[] names = ["c", "c#", "d", "d#", "e", "f", "f#", "g", "g#", "a", "a#", "b"];
 
@@ -41,7 +42,8 @@ public sealed record Tune(float Speed, int Beats, string Chords, string Melody, 
         for (var i = 0; i < climb.Length; i++)
         {
             var step = climb[i];
-            band.Add(start + i * beat / 2, Instruments.Harp, Pitch(notes[step % 3] + 60 + step / 3 * 12), beat * 0.6f, i == 0 ? 0.17f : 0.12f, MathF.Sin(i * 1.3f) * 0.45f);
+            band.Add(start + i * beat / 2, Instruments.Harp, Pitch(notes[step % 3] + 60 + step / 3 * 12), beat * 0.6f, i == 0 ? 0.17f : 0.12f,
+                MathF.Sin(i * 1.3f) * 0.45f);
         }
         if (Drums <= 0)
             return;

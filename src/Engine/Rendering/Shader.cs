@@ -50,7 +50,8 @@ public sealed class Shader
     {
         var key = $"{pass} {keywords} {kinds}";
         if (!programs.TryGetValue(key, out var program))
-            programs[key] = program = new ShaderProgram(this, source, [Passes[pass].Switch, .. keywords.Split(' ', StringSplitOptions.RemoveEmptyEntries)], kinds);
+            programs[key] = program = new ShaderProgram(this, source, [Passes[pass].Switch, .. keywords.Split(' ', StringSplitOptions.RemoveEmptyEntries)],
+                kinds);
         return program;
     }
 }

@@ -16,7 +16,8 @@ internal sealed class BitmapFontFormat : AssetFormat<BitmapFont>
         foreach (var (character, glyph) in asset.Glyphs.OrderBy(pair => pair.Key))
         {
             writer.Write(character);
-            foreach (var number in (ReadOnlySpan<float>)[glyph.Part.x, glyph.Part.y, glyph.Part.width, glyph.Part.height, glyph.Offset.x, glyph.Offset.y, glyph.Advance])
+            foreach (var number in (ReadOnlySpan<float>)[glyph.Part.x, glyph.Part.y, glyph.Part.width, glyph.Part.height, glyph.Offset.x, glyph.Offset.y,
+                glyph.Advance])
                 writer.Write(number);
         }
     }
