@@ -58,6 +58,9 @@ public sealed class StartTests : IDisposable
         FreshStart.Run(installation, SilentServer);
 
     [Fact]
+    public void A_refused_connection_is_told_in_words() => FreshStart.Run(installation, RefusedConnection);
+
+    [Fact]
     public void A_client_in_review_hides_its_update_and_stays_in_review()
     {
         FreshStart.Run(installation, InReview);
@@ -191,6 +194,13 @@ public sealed class StartTests : IDisposable
         client.Answer(static screen => screen.TipSureBtn);
         client.EnterMainScene();
         Assert.Equal(4, client.Count("<- 1504 request"));
+    }
+
+    private static void RefusedConnection(string folder)
+    {
+        using var client = new RunningClient(folder, null, ("UpdateServer", "127.0.0.1:1"));
+        client.Await(() => client.Question != "", "The dialog");
+        Assert.Equal("No connection: connection refused", client.Screen.DesText!.Text);
     }
 
     private static void InReview(string folder)

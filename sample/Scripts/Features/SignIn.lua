@@ -81,8 +81,12 @@ end
 local function onPanel(panel, shown)
   if shown and panel == EUIPanel.eLoginUI then PlayerCard.prepare() end
   if panel ~= EUIPanel.eChooseRoleUI or not shown then return end
-  local window = GameInstance.ui:GetUIControl(panel).m_view.Owner
-  EventListener.Get(window:Find("Close")).Clicked = function() GameInstance.net:ReturnLoginScene() end
+  local close = GameInstance.ui:GetUIControl(panel).m_view.Owner:Find("Close")
+  -- Into the corner of whatever shape the window has.
+  local place = close.LocalPosition
+  place.x, place.y = GameInstance.Adapt.UI_Width / 2 - 45, GameInstance.Adapt.UI_Height / 2 - 44
+  close.LocalPosition = place
+  EventListener.Get(close).Clicked = function() GameInstance.net:ReturnLoginScene() end
 end
 
 function SignIn.start()

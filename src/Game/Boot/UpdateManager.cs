@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Net.Sockets;
 
 namespace Game;
 
@@ -46,6 +47,11 @@ public partial class UpdateManager : Component
 
     /// <summary>Text number <paramref name="key"/> of this screen.</summary>
     private static string Text(int key) => ConfigFile.instance.GetUpContentByKey(key.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>The network names its errors in one word, "connectionrefused"; a player reads "connection refused".</summary>
+    private static string Words(string error) => Enum.TryParse<SocketError>(error, ignoreCase: true, out var known)
+        ? string.Concat(known.ToString().Select((letter, i) => i > 0 && char.IsUpper(letter) ? $" {letter}" : $"{letter}")).ToLowerInvariant()
+        : error;
 
     protected override void OnStart()
     {
@@ -193,7 +199,7 @@ public partial class UpdateManager : Component
         {
             if (mine != attempt || BGetVersion)
                 return;
-            DesText?.Text = Text(38) + error;
+            DesText?.Text = Text(38) + Words(error);
             ConnectUpdateService();
         }
     }
