@@ -128,7 +128,10 @@ internal sealed class RunningClient : IDisposable
             settings.Root!.Element(key)!.SetAttributeValue("Value", $"127.0.0.1:{port}");
         settings.Root!.Element("LogUrl")!.SetAttributeValue("Value", servers.Web.Url + "/log");
         foreach (var (key, value) in further)
+        {
+            settings.Root!.Element(key)?.Remove();
             settings.Root!.Add(new XElement(key, new XAttribute("Value", value)));
+        }
         // The world's own file stays as it is; this installation gets a copy.
         File.Delete(file);
         settings.Save(file);
