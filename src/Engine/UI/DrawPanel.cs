@@ -92,16 +92,18 @@ public class DrawPanel : Component
     private bool IsFarAway => Owner.Position.SquaredMagnitude > 1e8f;
 
     /// <summary>The panel that draws the widgets of an object. Widgets that lie under none get one at their root.</summary>
-    public static DrawPanel For(SceneObject owner)
+    public static DrawPanel For(SceneObject owner) =>
+        Find(owner) ?? (UiRoot.For(owner)?.Owner ?? owner.Root).AddComponent<DrawPanel>();
+
+    /// <summary>The nearest running panel on the object or above it; null when there is none.</summary>
+    internal static DrawPanel? Find(SceneObject owner)
     {
-        SceneObject top = owner;
         for (var at = owner; at != null; at = at.Parent)
         {
             if (at.GetComponent<DrawPanel>() is { IsRunning: true } panel)
                 return panel;
-            top = at;
         }
-        return (UiRoot.For(owner)?.Owner ?? top).AddComponent<DrawPanel>();
+        return null;
     }
 
     /// <summary>Whether any part of the widget lies in the clip region of this panel and of those around it.</summary>

@@ -93,7 +93,7 @@ public static class WidgetEvents
             foreach (var hit in Hits)
             {
                 var owner = hit.Collider.Owner;
-                var panel = PanelOf(owner);
+                var panel = DrawPanel.Find(owner);
                 if (panel != null && !panel.IsVisible(hit.Point))
                     continue;
                 var (order, depth, inner) = panel?.Rank ?? default;
@@ -246,16 +246,6 @@ public static class WidgetEvents
                 EngineLog.Exception(fault);
             }
         }
-    }
-
-    private static DrawPanel? PanelOf(SceneObject owner)
-    {
-        for (var at = owner; at != null; at = at.Parent)
-        {
-            if (at.GetComponent<DrawPanel>() is { IsRunning: true } panel)
-                return panel;
-        }
-        return null;
     }
 
     // An area without a widget of its own lies as deep as the lowest of the widgets it holds.
