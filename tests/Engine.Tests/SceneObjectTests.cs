@@ -117,9 +117,7 @@ public class SceneObjectTests
         for (var i = 0; i < 100; i++)
             Routines.Run.Start(Idle());
         Host.Step(10);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Host.Step(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => Host.Step(100)));
 
         static System.Collections.IEnumerator Idle()
         {

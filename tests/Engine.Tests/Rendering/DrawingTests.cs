@@ -58,14 +58,14 @@ public sealed class DrawingTests : IDisposable
         sparks.SharedMaterial = new Material("Particle/Add");
         Host.Step(200);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++)
+        Assert.Equal(0, Allocations.Of(() =>
         {
-            ParticleSystem.StepAll();
-            Graphics.DrawFrame();
-        }
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (var i = 0; i < 100; i++)
+            {
+                ParticleSystem.StepAll();
+                Graphics.DrawFrame();
+            }
+        }));
         Assert.True(sparks.Count > 0);
     }
 

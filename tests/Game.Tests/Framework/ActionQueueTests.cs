@@ -69,10 +69,8 @@ public sealed class ActionQueueTests : IDisposable
         var sum = 0;
         MyAction<int, int> add = (a, b) => sum += a * b;
         QueueSome();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        QueueSome();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.Equal(400, sum);
+        Assert.Equal(0, Allocations.Of(() => QueueSome()));
+        Assert.Equal(200 * (1 + Allocations.Rounds), sum);
 
         void QueueSome()
         {

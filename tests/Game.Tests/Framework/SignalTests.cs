@@ -87,12 +87,12 @@ public class SignalTests
         set.getSignal<int, float>("Moved").AddListener((x, _) => sum += x);
         set.getSignal<int, float>("Moved").Dispatch(1, 2);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 1000; i++)
-            set.getSignal<int, float>("Moved").Dispatch(1, 2);
-
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.Equal(1001, sum);
+        Assert.Equal(0, Allocations.Of(() =>
+        {
+            for (var i = 0; i < 1000; i++)
+                set.getSignal<int, float>("Moved").Dispatch(1, 2);
+        }));
+        Assert.Equal(1 + 1000 * Allocations.Rounds, sum);
     }
 
     [Fact]

@@ -168,9 +168,7 @@ public sealed class LuaBootTests : IDisposable
         Scripts.lua.Run("Lamp = { Update = function(self) self.Layer = 3 end }");
         var lamp = new SceneObject("lamp");
         Call(100);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Call(1000);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => Call(1000)));
 
         void Call(int times)
         {

@@ -100,9 +100,7 @@ public sealed class DispatchTests : IDisposable
         net.RegiestMsgRelation(new NetHead(2001), [new NetHead(2002), new NetHead(2003, 4)]);
         var packet = Packet(2000);
         net.ProcessPacket(packet);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        net.ProcessPacket(packet);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => net.ProcessPacket(packet)));
     }
 
     [Fact]

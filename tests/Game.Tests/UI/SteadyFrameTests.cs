@@ -15,9 +15,7 @@ public class SteadyFrameTests
         grid.SetDataProvider(ListTests.Items(100));
 
         Step(30);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Step(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() => Step(100)));
 
         static void Step(int frames)
         {
