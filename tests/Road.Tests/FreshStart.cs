@@ -10,7 +10,7 @@ namespace Game.Road;
 /// </summary>
 internal sealed class FreshStart : AssemblyLoadContext
 {
-    private static readonly string[] LoadedAnew = ["Engine", "GameClient", "Servers", "Road.Tests"];
+    private static readonly string[] LoadedAnew = ["Engine", "Scripting", "GameClient", "Servers", "Road.Tests"];
 
     private FreshStart() : base(isCollectible: true)
     {

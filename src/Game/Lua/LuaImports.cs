@@ -116,6 +116,7 @@ public static class LuaImports
     {
         var found = new Dictionary<string, Type>(namedClasses);
         Add(typeof(LuaImports).Assembly, gameClasses);
+        Add(typeof(LuaState).Assembly, gameClasses);
         Add(typeof(SceneObject).Assembly, engineClasses);
         AddGeneric("List_EudmonResultInfo", typeof(List<>), "EudmonResultInfo");
         AddGeneric("List_PB_One_EffectData", typeof(List<>), "PB_One_EffectData");

@@ -34,7 +34,7 @@ public sealed class LuaScriptMgr
             ReadModule = ReadModule,
             Print = LuaConsole.Log,
             IsGone = static value => value is IMortal { IsDestroyed: true },
-            OpenAssemblies = [typeof(LuaScriptMgr).Assembly, typeof(SceneObject).Assembly],
+            OpenAssemblies = [typeof(LuaScriptMgr).Assembly, typeof(LuaState).Assembly, typeof(SceneObject).Assembly],
         });
         LuaEngineValues.Register(lua);
         lua.SetFunction("import", (string name) => LuaBinder.Import(lua, name));

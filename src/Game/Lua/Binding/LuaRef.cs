@@ -1,4 +1,0 @@
-namespace Game;
-
-/// <summary>A reference that a script state still has to give up.</summary>
-public readonly record struct LuaRef(LuaState State, int Reference);

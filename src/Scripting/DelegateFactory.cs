@@ -1,0 +1,44 @@
+using System.Linq.Expressions;
+
+namespace Scripting;
+
+/// <summary>Lets a script function stand wherever managed code wants a delegate.</summary>
+public static class DelegateFactory
+{
+    private static readonly Dictionary<Type, Func<LuaFunction, Delegate>> factories = [];
+
+    public static Delegate Create(LuaFunction function, Type type)
+    {
+        Func<LuaFunction, Delegate>? factory;
+        lock (factories)
+        {
+            if (!factories.TryGetValue(type, out factory))
+                factories[type] = factory = Compile(type);
+        }
+
+        return factory(function);
+    }
+
+    private static Func<LuaFunction, Delegate> Compile(Type type)
+    {
+        var invoke = type.GetMethod("Invoke")!;
+        var function = Expression.Parameter(typeof(LuaFunction));
+        var call = Expression.Variable(typeof(LuaCall));
+        var parameters = Array.ConvertAll(invoke.GetParameters(), parameter => Expression.Parameter(parameter.ParameterType));
+        var count = Expression.Constant(parameters.Length);
+
+        var steps = new List<Expression>();
+        steps.AddRange(parameters.Select(parameter => Expression.Call(call, nameof(LuaCall.Push), [parameter.Type], parameter)));
+        var hasResult = invoke.ReturnType != typeof(void);
+        steps.Add(Expression.Call(call, nameof(LuaCall.Run), null, count, Expression.Constant(hasResult ? 1 : 0)));
+        if (hasResult)
+            steps.Add(Expression.Call(call, nameof(LuaCall.Result), [invoke.ReturnType]));
+
+        var body = Expression.Block(
+            [call],
+            Expression.Assign(call, Expression.Call(function, nameof(LuaFunction.Begin), null, count)),
+            Expression.TryFinally(Expression.Block(steps), Expression.Call(call, nameof(LuaCall.Dispose), null)));
+        var inner = Expression.Lambda(type, body, parameters);
+        return Expression.Lambda<Func<LuaFunction, Delegate>>(Expression.Convert(inner, typeof(Delegate)), function).Compile();
+    }
+}

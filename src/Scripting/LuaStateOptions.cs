@@ -1,0 +1,25 @@
+using System.Reflection;
+
+namespace Scripting;
+
+/// <summary>What a script state takes from its surroundings, and its limits.</summary>
+[ClosedToScripts]
+public sealed class LuaStateOptions
+{
+    /// <summary>Finds a module's text and the path that its errors name.</summary>
+    public Func<string, (byte[] Text, string Path)?> ReadModule { get; init; } = _ => null;
+
+    public Action<string> Print { get; init; } = Console.WriteLine;
+
+    /// <summary>True for objects that scripts should see as nil.</summary>
+    public Func<object, bool> IsGone { get; init; } = _ => false;
+
+    /// <summary>Assemblies whose public members are open to scripts.</summary>
+    public IReadOnlyCollection<Assembly> OpenAssemblies { get; init; } = [];
+
+    /// <summary>How many instructions one call into a script may take.</summary>
+    public long InstructionLimit { get; init; } = 1_000_000_000;
+
+    /// <summary>How many bytes all scripts together may hold.</summary>
+    public long MemoryLimit { get; init; } = 512L << 20;
+}
