@@ -119,6 +119,25 @@ public sealed class Animation : Component
             state.Time = 0;
     }
 
+    /// <summary>Goes on where another object is in its clips of the same names, so that both move as one from now on.</summary>
+    public void KeepTimeWith(Animation leader)
+    {
+        foreach (var state in States)
+        {
+            if (leader[state.Name] is { } model)
+                state.Follow(model);
+            else
+                state.Stop();
+        }
+        waiting.Clear();
+        foreach (var (state, fade) in leader.waiting)
+        {
+            if (this[state.Name] is { } own)
+                waiting.Enqueue((own, fade));
+        }
+        Pose();
+    }
+
     /// <summary>Takes the pose of the playing clips now.</summary>
     public void Pose()
     {

@@ -57,6 +57,12 @@ public sealed class AnimationState
         (Weight, Time, fadeSpeed) = (0, 0, 0);
     }
 
+    internal void Follow(AnimationState other)
+    {
+        (Enabled, Time, Speed, Weight) = (other.Enabled, other.Time, other.Speed, other.Weight);
+        (fadeSpeed, fadeTarget) = (other.fadeSpeed, other.fadeTarget);
+    }
+
     /// <summary>Moves on; switches itself off at the end of its time or of its fading out.</summary>
     internal void Advance(float seconds, PlayMode component)
     {

@@ -145,6 +145,14 @@ public sealed partial class SceneObject : IMortal
 
     public static SceneObject? FindByTag(string tag) => FindByTag(World.Roots, tag);
 
+    /// <summary>How many objects there are in all scenes: what grows for ever was left behind by someone.</summary>
+    public static int CountAll()
+    {
+        return Count(World.Roots);
+
+        static int Count(List<SceneObject> objects) => objects.Sum(static one => 1 + Count(one.children));
+    }
+
     public T AddComponent<T>() where T : Component, new() => (T)Attach(new T());
 
     public Component AddComponent(Type type) =>

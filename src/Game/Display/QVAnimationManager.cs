@@ -1,9 +1,40 @@
 namespace Game;
 
-/// <summary>Plays animations on objects.</summary>
+/// <summary>Plays the named animations of models, and clips on any object.</summary>
 public class QVAnimationManager
 {
+    /// <summary>Seconds over which one animation becomes the next; the others change at once.</summary>
+    private readonly float[,] m_AnimCrossTable = new float[(int)EAnimName.eAnimNameCount, (int)EAnimName.eAnimNameCount];
+
+    public QVAnimationManager()
+    {
+        m_AnimCrossTable[(int)EAnimName.Walk, (int)EAnimName.Idle] = 0.2f;
+        m_AnimCrossTable[(int)EAnimName.Run, (int)EAnimName.Idle] = 0.2f;
+    }
+
     public static QVAnimationManager instance { get; } = new();
+
+    /// <summary>
+    /// Plays an animation at once or, pushed, when the present ones end. One that runs on isn't started anew, and models without
+    /// the animation go on as they are.
+    /// </summary>
+    /// <param name="timeIndex">The second of the clip at which it starts.</param>
+    public void PlayAnimation(Animation? g3dAnimation, EAnimName now, EAnimName next, float fSpeed, bool bIsPush, float timeIndex)
+    {
+        if (g3dAnimation.Alive() is not { } animation || animation[next.ToString()] is not { } clip || now == EAnimName.Run && next == EAnimName.Run)
+            return;
+        clip.Speed = fSpeed;
+        var fade = IsInTable(now) && IsInTable(next) ? m_AnimCrossTable[(int)now, (int)next] : 0;
+        if (bIsPush)
+        {
+            animation.PlayQueued(clip.Name, fade);
+            return;
+        }
+        if (fade == 0)
+            animation.Rewind();
+        clip.Time = timeIndex;
+        animation.CrossFade(clip.Name, fade);
+    }
 
     /// <summary>Plays some frames of a clip once, backwards when the end lies before the start.</summary>
     public static void AttachToAnimation(SceneObject go, AnimationClip clip, int start, int end, bool reverse)
@@ -27,4 +58,6 @@ public class QVAnimationManager
             if (entry.res is AnimationClip clip && go.Alive() != null)
                 AttachToAnimation(go, clip, start, end, reverse);
         });
+
+    private static bool IsInTable(EAnimName name) => name is >= 0 and < EAnimName.eAnimNameCount;
 }

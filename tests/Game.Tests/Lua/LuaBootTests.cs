@@ -8,8 +8,8 @@ public sealed class LuaBootTests : IDisposable
     private const string awaited = """
         BattleResult DialogOper EFlyStrType Eudemon EudmonResultInfo EventOper GuideOper
         HuaweiOBSManager Joystick JoystickDefine JoystickDefine_MoveDir MODE_BATTLE MeshFilterHelper Monster
-        MonsterAppearInfo NPCAppearInfo Npc PB_One_EffectData PathHelper QVG3dModel QVGoods QVGoods_EGoodsType
-        QVLoopTex QVObjectModel ScreenShotMgr SequencerOper SingleModelRTT TweenHelper WaitSwitchCompleteOper
+        MonsterAppearInfo NPCAppearInfo Npc PB_One_EffectData PathHelper QVGoods QVGoods_EGoodsType
+        QVLoopTex ScreenShotMgr SequencerOper SingleModelRTT TweenHelper WaitSwitchCompleteOper
         eBattleRetureType
         """;
 

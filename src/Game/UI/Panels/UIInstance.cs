@@ -284,7 +284,7 @@ public partial class UIInstance
         m_UI2Ctrl.Remove(view);
     }
 
-    private static WeUIRoot? Root => LogicApp.instance.Alive()?.UIRoot.Alive()?.GetComponent<WeUIRoot>();
+    public static WeUIRoot? Root => LogicApp.instance.Alive()?.UIRoot.Alive()?.GetComponent<WeUIRoot>();
 
     private static bool HasMode(UIBaseMediator mediator, int mode) => (mediator.UIMode >> mode & 1) != 0;
 

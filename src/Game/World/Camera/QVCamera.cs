@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>The world camera: the rig that carries the main camera.</summary>
 public class QVCamera : QVSingleton<QVCamera>
 {
+    private Vector3 m_relaPosition;
+
     public Camera? mainCamera { get; set; }
 
     public Camera? preCamera { get; set; }
@@ -40,10 +42,30 @@ public class QVCamera : QVSingleton<QVCamera>
             UI3DCamera = overlay.GetComponent<Camera>();
     }
 
-    /// <summary>Follows nothing. The rig can't follow yet.</summary>
-    public void Detach()
+    /// <summary>Follows an object from a place beside it, looking at it.</summary>
+    public void AttachTo(SceneObject tran, Vector3 localPosition)
     {
+        if (mainTransform.Alive() is not { } rig)
+            return;
+        rig.SetParent(tran);
+        rig.LocalPosition = localPosition;
+        rig.LookAt(tran.Position);
+        m_relaPosition = rig.Position - tran.Position;
     }
+
+    /// <summary>Follows an object as it followed the last one: just as far away, turned the same way.</summary>
+    public void AttachTo(SceneObject tran)
+    {
+        if (mainTransform.Alive() is not { } rig)
+            return;
+        var rotation = rig.LocalRotation;
+        rig.Position = tran.Position + m_relaPosition;
+        rig.SetParent(tran);
+        rig.LocalRotation = rotation;
+    }
+
+    /// <summary>Follows nothing; the view stays where it is.</summary>
+    public void Detach() => mainTransform.Alive()?.SetParent(AppRoot.instance.Alive()?.Owner);
 
     /// <summary>Keeps the view within the level's bounds; without a level there are none.</summary>
     public void Breathe()

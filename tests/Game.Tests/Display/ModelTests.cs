@@ -1,0 +1,157 @@
+namespace Game.Tests;
+
+public sealed class ModelTests : IDisposable
+{
+    private const string Figure = """
+        Figure
+          [Animation]
+          [CapsuleCollider] center: 0 1 0, radius: 0.5, height: 2
+          "Bip01"
+            position: 0 1 0
+            "Bone_Staff"
+              position: 0.5 0 0
+            "Bone_Mount"
+              position: 0 0.5 0
+              rotation: 0 180 0
+            "Bone_Zuoqi"
+              position: 0 -0.25 0
+        """;
+
+    private readonly SampleClient client = new("""
+        Model
+          1     Templates/Figure
+          2     Templates/Tall
+          3     Templates/Staff
+          4     Templates/Figure
+          2000  Templates/Nothing
+        """,
+        ("Templates/Figure.template", Figure),
+        ("Templates/Tall.template", Figure.Replace("0.5 0 0", "0.5 1 0")),
+        ("Templates/Staff.template", "Staff\n"),
+        ("Templates/Nothing.template", Figure.Replace("Figure", "Nothing")));
+
+    private readonly DBConfigManager earlier = GameInstance.confgis;
+
+    public ModelTests()
+    {
+        GameInstance.confgis = new DBConfigManager();
+        GameInstance.confgis.cfgMountMgr.ItemTable.Add(7, new CfgMount { MountIndex = 7, MountName = "goat", ModelId = 4, MountType = 2, scale = 1 });
+        foreach (var id in new uint[] { 1, 2 })
+        {
+            var template = (SceneObject)client.Load("Model", id).res!;
+            template.GetComponent<Animation>()!.Clips = [Clip("Idle"), Clip("Run"), Clip("RideIdle")];
+        }
+
+        static AnimationClip Clip(string name) => new(1, [new AnimationTrack("", TrackKind.Scale, [0], [new Vector4(1, 1, 1, 0)])]) { Name = name, Mode = PlayMode.Loop };
+    }
+
+    public void Dispose()
+    {
+        GameInstance.confgis = earlier;
+        client.Dispose();
+    }
+
+    private static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.001f, $"{expected} is not {actual}");
+
+    private static void Settle() => Host.Step(20);
+
+    private static QVObjectModel Compose(uint body)
+    {
+        var model = new QVObjectModel();
+        model.HandleEvent(EModelEvent.evtModelId, [body, false, true, 0u]);
+        model.HandleEvent(EModelEvent.evtPosition, [new Vector3(3, 0, 0)]);
+        return model;
+    }
+
+    private static SceneObject? Weapon(QVObjectModel model) => model.mainModel!.GetSkeleton(ESkeleton.eWeapon)!.Find("role_weapon");
+
+    [Fact]
+    public void What_hangs_on_a_model_and_how_it_moves_outlive_another_look_and_hiding()
+    {
+        var ring = new SceneObject("ring");
+        var model = Compose(1);
+        model.HandleEvent(EModelEvent.evtAttachGo, [ESkeleton.eWeapon, ring, new Vector3(0, 1, 0), Vector3.Zero]);
+        model.HandleEvent(EModelEvent.evtWeaponId, [3u]);
+        model.HandleEvent(EModelEvent.evtAnimation, [EAnimName.Run, 2f, false]);
+        Settle();
+        Check("Figure", 0);
+
+        model.HandleEvent(EModelEvent.evtModelId, [2u, false, true, 0u]);
+        Settle();
+        Check("Figure", 1);
+
+        model.HandleEvent(EModelEvent.evtVisibleModel, [false]);
+        Settle();
+        Assert.Equal("Nothing", model.mainModel!.ResourceName);
+        Assert.False(Weapon(model)!.ActiveInHierarchy);
+        model.HandleEvent(EModelEvent.evtVisibleModel, [true]);
+        Settle();
+        Check("Figure", 1);
+
+        void Check(string name, float hand)
+        {
+            Assert.Equal(name, model.mainModel!.ResourceName);
+            Near(new Vector3(3.5f, 2 + hand, 0), ring.Position);
+            Near(new Vector3(3.5f, 1 + hand, 0), Weapon(model)!.Position);
+            Assert.True(Weapon(model)!.ActiveInHierarchy);
+            var run = model.mainModel.GetSkeleton(ESkeleton.eRealModel)!.GetComponent<Animation>()!["Run"]!;
+            Assert.Equal((true, 2f), (run.Enabled, run.Speed));
+        }
+    }
+
+    [Fact]
+    public void A_rider_sits_on_the_saddle_and_gets_off_where_the_mount_stands()
+    {
+        var ring = new SceneObject("ring");
+        var model = Compose(1);
+        model.HandleEvent(EModelEvent.evtDirection, [new Vector3(0, 90, 0), false]);
+        Settle();
+        model.HandleEvent(EModelEvent.evtAttachGo, [ESkeleton.eMainObject, ring, Vector3.Zero, Vector3.Zero]);
+        model.HandleEvent(EModelEvent.evtMountIndex, [(ushort)7]);
+        Settle();
+        var (mount, figure) = (model.mountModel!, model.mainModel!.GetSkeleton(ESkeleton.eRealModel)!);
+        Near(new Vector3(3, 0.75f, 0), figure.Position);
+        Near(mount.GetSkeleton(ESkeleton.eRealModel)!.Forward, figure.Forward);
+        Assert.Equal(EAnimName.RideIdle, model.GetCurAnimName());
+        Near(new Vector3(3, 0, 0), ring.Position);
+
+        model.HandleEvent(EModelEvent.evtPosition, [new Vector3(5, 0, 0)]);
+        model.HandleEvent(EModelEvent.evtMountIndex, [(ushort)7]);
+        Assert.Same(mount, model.mountModel);
+        Near(new Vector3(5, 0.75f, 0), figure.Position);
+
+        model.HandleEvent(EModelEvent.evtMountIndex, [(ushort)0]);
+        Settle();
+        Near(new Vector3(5, 0, 0), figure.Position);
+        Near(Vector3.Right, figure.Forward);
+        Assert.Equal((EAnimName.Idle, model.mainModel.m_gameObject), (model.GetCurAnimName(), ring.Parent!.Parent));
+        Assert.Null(SceneObject.FindActive("_mount_goat"));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(30)]
+    public void Changes_in_quick_succession_and_an_early_end_leave_nothing_behind(int frames)
+    {
+        _ = QVObjectModel.ObjectParent;
+        ResourceManager.DisposeAndUnload("Model", 3);
+        ResourceManager.DisposeAndUnload("Model", 4);
+        var before = SceneObject.CountAll();
+        var model = Compose(1);
+        foreach (var evt in new[] { EModelEvent.evtWeaponId, EModelEvent.evtHeadId })
+        {
+            model.HandleEvent(evt, [3u]);
+            model.HandleEvent(evt, [4u]);
+        }
+        model.HandleEvent(EModelEvent.evtMountIndex, [(ushort)7]);
+        model.HandleEvent(EModelEvent.evtMountIndex, [(ushort)0]);
+        model.HandleEvent(EModelEvent.evtMountIndex, [(ushort)7]);
+        Host.Step(frames);
+        if (frames == 30)
+            Assert.Single(model.mainModel!.GetSkeleton(ESkeleton.eWeapon)!.Children);
+        model.HandleEvent(EModelEvent.evtDestroy, []);
+        Settle();
+        Assert.Equal(before, SceneObject.CountAll());
+    }
+}
