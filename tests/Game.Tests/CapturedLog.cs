@@ -16,7 +16,7 @@ internal sealed class CapturedLog : IDisposable
     {
         EngineLog.Received -= Keep;
         EngineLog.PrintsToConsole = true;
-        Log.Init("", "", "", 0, 0, LogLevel.DEBUG, (int)LogOutdevice.eConsole);
+        Log.Reset();
     }
 
     private void Keep(string message, string stack, LogKind kind)

@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>An empty world on a virtual clock with data folders of its own, removed at the end of the test.</summary>
+/// <summary>A new run of the game on a virtual clock, with data folders of its own that are removed at the end of the test.</summary>
 public sealed class DataFolders : IDisposable
 {
     private readonly string earlierPersistent = Folders.Persistent;
@@ -12,6 +12,7 @@ public sealed class DataFolders : IDisposable
         Folders.Persistent = Path.Combine(root, "data");
         Folders.Packaged = Path.Combine(root, "packaged");
         Directory.CreateDirectory(Folders.Packaged);
+        GameInstance.Reset();
         Host.StartHeadless();
     }
 
@@ -20,9 +21,7 @@ public sealed class DataFolders : IDisposable
 
     public void Dispose()
     {
-        // The logger must not go on writing to a folder that is gone.
-        Log.Init("", "", "", 0, 0, LogLevel.DEBUG, (int)LogOutdevice.eConsole);
-        Host.Reset();
+        GameInstance.Reset();
         Folders.Persistent = earlierPersistent;
         Folders.Packaged = earlierPackaged;
         Directory.Delete(root, recursive: true);

@@ -124,4 +124,33 @@ public static class GameInstance
                 signals.engine.InitComplete.Dispatch();
         }
     }
+
+    /// <summary>
+    /// The one end of all game state, with the engine's: whatever a test left behind, the next begins like a new run.
+    /// In the game itself members live for the whole run, and the return to the login is <see cref="GameDataHelper.Clear"/>.
+    /// </summary>
+    internal static void Reset()
+    {
+        Log.Reset();
+        m_net?.DisconnectServer();
+        // What ends with the world may still ask for services, so these go after it.
+        Host.Reset();
+        Decompression.Reset();
+        DownloadManager.Reset();
+        ResourceManager.Reset();
+        LanResourceManager.Reset();
+        LuaScriptMgr.Reset();
+        Util.ResetLuaPaths();
+        QVQueue.DefaultQueue.Clear();
+        PlatformHelp.Reset();
+        ServiceInfo.Reset();
+
+        LogicApp.instance = null;
+        AppRoot.instance = null;
+        (m_model, m_signals, m_mgrs, m_ui, m_hero, m_scene, m_net, m_lua) = (null, null, null, null, null, null, null, null);
+        (m_waitMsg, m_objectManager, m_sequencerMgr, m_audioMgr, m_levelDataMgr, m_locaLogManager) = (null, null, null, null, null, null);
+        (confgis, strConfgis) = (null!, null!);
+        (ServerTime, ClientTime, m_IsInitData) = (0, 0, false);
+        LiveInstances.ForgetAll();
+    }
 }

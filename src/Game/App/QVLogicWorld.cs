@@ -3,14 +3,12 @@ using System.Collections;
 namespace Game;
 
 /// <summary>The logic world: owns the sub-scenes and groups the per-frame steps of world, network and sound.</summary>
-public class QVLogicWorld
+public class QVLogicWorld : QVSingleton<QVLogicWorld>
 {
-    private QVLogicWorld()
+    public QVLogicWorld()
     {
         subSceneManager = new SubSceneManager();
     }
-
-    public static QVLogicWorld instance { get; } = new();
 
     public SubSceneManager subSceneManager { get; set; }
 

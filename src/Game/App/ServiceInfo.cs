@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Game;
 
 /// <summary>What client and scripts share about the installation and the current login.</summary>
@@ -70,6 +72,10 @@ public static class ServiceInfo
     public static string ShellCommandArgs = "";
     public static string ShellCommandLine = "";
 
+    // Last among the fields, so that it sees what the others begin with.
+    private static readonly (FieldInfo Field, object? Value)[] beginnings =
+        [.. typeof(ServiceInfo).GetFields().Where(static field => !field.IsLiteral).Select(static field => (field, field.GetValue(null)))];
+
     public static TimeSpan TimeZoneOffset => _timeZoneOffset;
 
     public static uint CurrentServerTimeSec => (uint)(GetServerTimeMs() / 1000);
@@ -77,6 +83,12 @@ public static class ServiceInfo
     public static DateTime CurrentServerDateTime => GetTimeFromStamp(CurrentServerTimeSec);
 
     public static string CurrentServerDataTimeStr => TimeUtils.DateTime2DateTimeStr(CurrentServerDateTime);
+
+    internal static void Reset()
+    {
+        foreach (var (field, value) in beginnings)
+            field.SetValue(null, value);
+    }
 
     public static bool isCheckMode() => CheckMode == 1;
 

@@ -5,15 +5,13 @@ public class LoadService : QVActor
 {
     private const ushort VersionCheck = 1504;
 
-    private static LoadService? m_instance;
-
-    private LoadService()
+    public LoadService()
     {
         GameInstance.net.MapHandle(VersionCheck, ProcessUpdateMsg, false);
         Init();
     }
 
-    public static LoadService instance => m_instance ??= new LoadService();
+    public static LoadService instance => QVSingleton<LoadService>.instance;
 
     /// <summary>The address is a host, a colon and a port.</summary>
     public void ConnectToUpdateServer(string address, Action successCallBack, Action<string> faildCallBack)
@@ -80,9 +78,6 @@ public class LoadService : QVActor
             Log.Write(LogLevel.ERROR, "An answer of the update server is damaged and not used: {0}", [fault.Message]);
         }
     }
-
-    /// <summary>Makes the next test register with its own network.</summary>
-    internal static void Reset() => m_instance = null;
 
     private static void ReadPreDownloads(ByteBuffer body)
     {

@@ -1,7 +1,6 @@
 namespace Game;
 
 /// <summary>Holds the model previews that panels show.</summary>
-public class ModelRTTMgr
+public class ModelRTTMgr : QVSingleton<ModelRTTMgr>
 {
-    public static ModelRTTMgr instance { get; } = new();
 }

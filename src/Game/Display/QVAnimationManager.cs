@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Plays the named animations of models, and clips on any object.</summary>
-public class QVAnimationManager
+public class QVAnimationManager : QVSingleton<QVAnimationManager>
 {
     /// <summary>Seconds over which one animation becomes the next; the others change at once.</summary>
     private readonly float[,] m_AnimCrossTable = new float[(int)EAnimName.eAnimNameCount, (int)EAnimName.eAnimNameCount];
@@ -11,8 +11,6 @@ public class QVAnimationManager
         m_AnimCrossTable[(int)EAnimName.Walk, (int)EAnimName.Idle] = 0.2f;
         m_AnimCrossTable[(int)EAnimName.Run, (int)EAnimName.Idle] = 0.2f;
     }
-
-    public static QVAnimationManager instance { get; } = new();
 
     /// <summary>
     /// Plays an animation at once or, pushed, when the present ones end. One that runs on isn't started anew, and models without

@@ -5,9 +5,7 @@ public class CharSelectService : QVActor
 {
     private const uint FirstLook = 111010;
 
-    private static CharSelectService? m_instance;
-
-    public static CharSelectService instance => m_instance ??= new CharSelectService();
+    public static CharSelectService instance => QVSingleton<CharSelectService>.instance;
 
     public void SendToGetRandomName()
     {

@@ -5,8 +5,6 @@ namespace Game;
 /// <summary>The conversation with the login server, and the hand-over to the game server.</summary>
 public class LoginService : QVActor
 {
-    private static LoginService? m_instance;
-
     private static LoginModel _model => GameInstance.model.login;
     private ServerInfo? m_serverInfo;
     private int m_curServerNum;
@@ -16,7 +14,7 @@ public class LoginService : QVActor
     private ServerItemInfo? m_autoLoginServerRecommend;
     private ServerItemInfo? m_autoLoginServerNormal;
 
-    public static LoginService instance => m_instance ??= new LoginService();
+    public static LoginService instance => QVSingleton<LoginService>.instance;
 
     /// <summary>Set before a list request: the list only names the first server that can be entered.</summary>
     public bool m_getServerFirst { get; set; }

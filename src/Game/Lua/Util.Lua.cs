@@ -4,7 +4,9 @@ public static partial class Util
 {
     /// <summary>The folders that hold scripts, each ending in a slash; the first that has a file wins.</summary>
     [ClosedToScripts]
-    public static readonly List<string> luaPaths = [Folders.Persistent + "/Resource/Lua/"];
+    public static readonly List<string> luaPaths = [InstalledScripts];
+
+    private static string InstalledScripts => Folders.Persistent + "/Resource/Lua/";
 
     public static string SearchLuaPath(string relativeName)
     {
@@ -37,4 +39,10 @@ public static partial class Util
     }
 
     public static void RemoveLuaPath(string folder) => luaPaths.Remove(folder);
+
+    internal static void ResetLuaPaths()
+    {
+        luaPaths.Clear();
+        luaPaths.Add(InstalledScripts);
+    }
 }

@@ -1,28 +1,17 @@
 namespace Game;
 
-/// <summary>The client's end of the packet cipher: every byte after the greeting passes through it, heads included.</summary>
-public sealed class CEncryptClient
+/// <summary>
+/// The client's end of the packet cipher: every byte after the greeting passes through it, heads included. One serves
+/// the whole process, as there is one ciphered connection at a time.
+/// </summary>
+public sealed class CEncryptClient : QVSingleton<CEncryptClient>
 {
-    private static CEncryptClient? _instance;
-
     private int m_nSPos1, m_nSPos2;
     private int m_nRPos1, m_nRPos2;
     private readonly CEncryptCode m_cGlobalSendEncrypt = new();
     private readonly CEncryptCode m_cGlobalRevEncrypt = new();
 
-    /// <summary>The one cipher of the process: there is one ciphered connection at a time.</summary>
-    public static CEncryptClient instance
-    {
-        get
-        {
-            if (_instance == null)
-            {
-                _instance = new CEncryptClient();
-                _instance.Init();
-            }
-            return _instance;
-        }
-    }
+    public CEncryptClient() => Init();
 
     /// <summary>Starts both directions afresh, as every new connection does.</summary>
     public void Init() => Init(ProtocolSettings.Current.CipherNumbers);

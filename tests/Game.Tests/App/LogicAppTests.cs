@@ -8,8 +8,7 @@ public class LogicAppTests
         using var folders = new DataFolders();
         using var log = new CapturedLog();
         var started = 0;
-        void Count() => started++;
-        GameInstance.signals.engine.started.AddListener(Count);
+        GameInstance.signals.engine.started.AddListener(() => started++);
 
         var root = BuildMainScene();
         Host.Step(3);
@@ -25,7 +24,6 @@ public class LogicAppTests
         Host.Step(3);
         Assert.NotNull(LogicApp.instance.Alive());
         Assert.Empty(log.Lines);
-        GameInstance.signals.engine.started.RemoveListener(Count);
     }
 
     private static LogicApp BuildMainScene()

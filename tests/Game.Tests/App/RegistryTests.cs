@@ -30,26 +30,16 @@ public class RegistryTests
     {
         using var folders = new DataFolders();
         var completed = 0;
-        void Count() => completed++;
-        GameInstance.signals.engine.InitComplete.AddListener(Count);
-        try
-        {
-            GameInstance.IsInitData = false;
-            GameInstance.scene.IsLoading = true;
-            GameInstance.IsInitData = true;
-            Assert.Equal(0, completed);
+        GameInstance.signals.engine.InitComplete.AddListener(() => completed++);
+        GameInstance.scene.IsLoading = true;
+        GameInstance.IsInitData = true;
+        Assert.Equal(0, completed);
 
-            GameInstance.IsInitData = false;
-            GameInstance.scene.IsLoading = false;
-            GameInstance.IsInitData = true;
-            GameInstance.IsInitData = true;
-            Assert.Equal(1, completed);
-        }
-        finally
-        {
-            GameInstance.IsInitData = false;
-            GameInstance.signals.engine.InitComplete.RemoveListener(Count);
-        }
+        GameInstance.IsInitData = false;
+        GameInstance.scene.IsLoading = false;
+        GameInstance.IsInitData = true;
+        GameInstance.IsInitData = true;
+        Assert.Equal(1, completed);
     }
 
     [Fact]

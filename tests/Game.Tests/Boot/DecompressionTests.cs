@@ -18,11 +18,7 @@ public sealed class DecompressionTests : IDisposable
 
     private static string At(string name) => Folders.Persistent + "/" + name;
 
-    public void Dispose()
-    {
-        Decompression.Reset();
-        folders.Dispose();
-    }
+    public void Dispose() => folders.Dispose();
 
     [Theory]
     [InlineData(true, "new")]

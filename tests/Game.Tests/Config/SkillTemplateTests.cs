@@ -6,7 +6,6 @@ public sealed class SkillTemplateTests : IDisposable
 
     public SkillTemplateTests()
     {
-        LuaScriptMgr.Reset();
         var tables = GameInstance.confgis = new DBConfigManager();
         tables.cfgModelActionMgr.list.Add(new() { modelID = 7, action = 4, frame = 31 });
         tables.cfgMagicBaseMgr.list.AddRange([new() { id = 1, type = 2, name = "a" }, new() { id = 3, type = 9, effect_id = 8, name = "b" }]);
@@ -17,8 +16,7 @@ public sealed class SkillTemplateTests : IDisposable
 
     public void Dispose()
     {
-        GameInstance.confgis = null!;
-        LuaScriptMgr.Reset();
+        GameInstance.Reset();
         log.Dispose();
     }
 

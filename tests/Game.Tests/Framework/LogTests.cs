@@ -15,7 +15,6 @@ public sealed class LogTests : IDisposable
 
     public void Dispose()
     {
-        Log.bAutoSendLog = false;
         EngineLog.Received -= Listen;
         EngineLog.PrintsToConsole = true;
         folders.Dispose();

@@ -10,7 +10,7 @@ public sealed class MediatorTests : IDisposable
         Steps.Clear();
     }
 
-    public void Dispose() => Host.Reset();
+    public void Dispose() => GameInstance.Reset();
 
     private sealed class Noting : Mediator
     {

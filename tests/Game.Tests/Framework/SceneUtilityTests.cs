@@ -7,7 +7,7 @@ public sealed class SceneUtilityTests : IDisposable
         Host.StartHeadless();
     }
 
-    public void Dispose() => Host.Reset();
+    public void Dispose() => GameInstance.Reset();
 
     [Theory]
     [InlineData("1;2;3", 1, 2, 3)]

@@ -12,7 +12,7 @@ public sealed class TaskTests : IDisposable
         CoroutineManager.Init(new SceneObject("Main") { Persistent = true }.AddComponent<CoroutineBehaviour>());
     }
 
-    public void Dispose() => Host.Reset();
+    public void Dispose() => GameInstance.Reset();
 
     private IEnumerator Count(string name)
     {

@@ -2,8 +2,6 @@ namespace Game.Tests;
 
 public sealed class TextTests : IDisposable
 {
-    private readonly StrDBConfigManager? earlier = GameInstance.strConfgis;
-
     public TextTests()
     {
         var texts = new StrDBConfigManager();
@@ -16,7 +14,7 @@ public sealed class TextTests : IDisposable
 
     public void Dispose()
     {
-        GameInstance.strConfgis = earlier!;
+        GameInstance.Reset();
         EngineLog.PrintsToConsole = true;
     }
 

@@ -9,9 +9,6 @@ public sealed class LoginModelTests : IDisposable
 
     public LoginModelTests()
     {
-        GameInstance.signals = new SignalInstance();
-        GameInstance.model = new ModelInstance();
-        GameInstance.net = new NetworkManager();
         model = GameInstance.model.login;
         ServiceInfo.CheckMode = 0;
     }
@@ -39,7 +36,6 @@ public sealed class LoginModelTests : IDisposable
         ServiceInfo.CheckMode = answer;
         Preferences.SetInt(model.newCheckModeFlag, stored);
         Assert.Equal(isReview, model.IsCheckModeStatus());
-        ServiceInfo.CheckMode = 0;
     }
 
     /// <summary>Statuses are 0 closed, 1 quiet, 2 busy.</summary>
@@ -53,7 +49,6 @@ public sealed class LoginModelTests : IDisposable
         foreach (var (id, text) in new[] { (502002u, " "), (502008u, "-"), (502009u, "(new)"), (502010u, "(recommended)") })
             GameInstance.strConfgis.cfgStringMgr.list.Add(new CfgString { ID = id, Content = text });
         GameInstance.strConfgis.Init();
-        LuaScriptMgr.Reset();
         LuaScriptMgr.Instance.lua.Run("HWAccLoginManage = { C_GetNewInstallFlag = function() return true end }");
         LoginService.instance.Init();
         GameInstance.model.login.sdkData.IsNewUser = true;

@@ -15,21 +15,10 @@ public sealed class LuaBootTests : IDisposable
 
     private static readonly string scripts = Path.Combine(Path.GetDirectoryName(Here())!, "../../../sample/Scripts/");
     private readonly List<string> errors = [];
-    private readonly List<string> folders = [.. Util.luaPaths];
-    private readonly (QVScene Scene, SignalInstance Signals, UIInstance Ui) earlier = (GameInstance.scene, GameInstance.signals, GameInstance.ui);
 
     public LuaBootTests()
     {
         Host.StartHeadless();
-        LuaScriptMgr.Reset();
-        GameInstance.net = new NetworkManager();
-        GameInstance.lua = new LuaManager();
-        // Scripts register their panels anew each time, and their listeners go with them.
-        GameInstance.scene = new QVScene();
-        GameInstance.signals = new SignalInstance();
-        GameInstance.ui = new UIInstance();
-        Util.luaPaths.Clear();
-        Util.luaPaths.Add(scripts);
         EngineLog.PrintsToConsole = false;
         EngineLog.Received += Note;
     }
@@ -38,13 +27,9 @@ public sealed class LuaBootTests : IDisposable
 
     public void Dispose()
     {
-        LuaScriptMgr.Reset();
-        (GameInstance.scene, GameInstance.signals, GameInstance.ui) = earlier;
-        Util.luaPaths.Clear();
-        Util.luaPaths.AddRange(folders);
+        GameInstance.Reset();
         EngineLog.Received -= Note;
         EngineLog.PrintsToConsole = true;
-        Host.Reset();
     }
 
     private void Note(string message, string stack, LogKind kind)
@@ -302,7 +287,7 @@ public sealed class LuaBootTests : IDisposable
     {
         var list = Directory.CreateTempSubdirectory("scripts").FullName;
         File.WriteAllText(list + "/luacfg_res.ini", "\nno\nSystem/Wrap.lua\nStart.lua\n");
-        Util.luaPaths.Add(list + "/");
+        Util.luaPaths.AddRange([scripts, list + "/"]);
         Routines.Run.Start(LuaBoot.LoadLua(missing => throw new FileNotFoundException(missing)));
         var facades = Routines.Run.Start(LuaBoot.InitFacades());
         Assert.True(Host.StepUntil(() => facades.Done));

@@ -26,9 +26,8 @@ public sealed class DispatchTests : IDisposable
 
     public void Dispose()
     {
-        net.DisconnectServer();
+        GameInstance.Reset();
         server.Dispose();
-        Host.Reset();
     }
 
     private static NetPacket Packet(ushort command, params byte[] body) => new(new PacketHead(false, body.Length, command), body);

@@ -10,9 +10,7 @@ internal sealed class OnlineGame : IDisposable
 
     public OnlineGame(ServerOptions? options = null)
     {
-        GameInstance.IsInitData = false;
         GameInstance.strConfgis = Texts();
-        GameInstance.signals = new SignalInstance();
         GameInstance.scene.CurSceneType = GameSceneType.LoginScene;
         ServiceInfo.CheckMode = 0; // as the update server's answer sets it
         Net = new NetworkManager();
@@ -103,7 +101,6 @@ internal sealed class OnlineGame : IDisposable
 
     public void Dispose()
     {
-        Net.DisconnectServer();
         Servers.Dispose();
         data.Dispose();
     }

@@ -25,7 +25,7 @@ public sealed class WebServerTests : IDisposable
     {
         client.Dispose();
         servers.Dispose();
-        Host.Reset();
+        GameInstance.Reset();
         Directory.Delete(folder, true);
     }
 

@@ -28,7 +28,6 @@ public sealed class AudioTests : IDisposable
     public void Dispose()
     {
         audio.Destroy();
-        GameInstance.signals = new SignalInstance();
         client.Dispose();
     }
 

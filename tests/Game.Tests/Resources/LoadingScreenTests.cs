@@ -23,7 +23,6 @@ public sealed class LoadingScreenTests : IDisposable
         """,
         ("Templates/Picture1.template", "P\n"), ("Templates/Picture2.template", "P\n"), ("Templates/Picture3.template", "P\n"));
 
-    private readonly DBConfigManager earlierTables = GameInstance.confgis;
     private readonly SceneLoadManager screen;
 
     public LoadingScreenTests()
@@ -48,13 +47,7 @@ public sealed class LoadingScreenTests : IDisposable
         owner.Wake();
     }
 
-    public void Dispose()
-    {
-        GameInstance.IsInitData = false;
-        GameInstance.confgis = earlierTables;
-        LuaScriptMgr.Reset();
-        client.Dispose();
-    }
+    public void Dispose() => client.Dispose();
 
     private static bool IsLocked(uint texture) => ResourceManager.GetResource(ResourceTexture.ResTypeName, texture)!.isLock;
 

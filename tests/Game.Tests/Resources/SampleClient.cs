@@ -13,7 +13,6 @@ public sealed class SampleClient : IDisposable
     }
 
     private readonly DataFolders folders = new();
-    private readonly byte earlierCheckMode = ServiceInfo.CheckMode;
 
     public SampleClient(string resources, params (string Path, string Text)[] sources)
     {
@@ -28,7 +27,6 @@ public sealed class SampleClient : IDisposable
         Assert.True(build.Run(), string.Join('\n', build.Errors));
 
         ServiceInfo.CheckMode = 0;
-        Forget();
         ResourceManager.Init();
         DownloadManager.Init(Patched, "File://" + Patched, "File://" + Delivered, Delivered, true, null, (url, _, _) =>
         {
@@ -70,19 +68,7 @@ public sealed class SampleClient : IDisposable
         return resource;
     }
 
-    public void Dispose()
-    {
-        Forget();
-        ServiceInfo.CheckMode = earlierCheckMode;
-        folders.Dispose();
-    }
+    public void Dispose() => folders.Dispose();
 
     private TextAsset? Read(string list) => Fetch(list).ToAssets() as TextAsset;
-
-    private static void Forget()
-    {
-        DownloadManager.Reset();
-        ResourceManager.Reset();
-        LanResourceManager.Reset();
-    }
 }

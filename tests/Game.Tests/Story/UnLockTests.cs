@@ -2,16 +2,11 @@ namespace Game.Tests;
 
 public sealed class UnLockTests : IDisposable
 {
-    private readonly (DBConfigManager Tables, StrDBConfigManager Texts, SignalInstance Signals, ModelInstance Model) earlier =
-        (GameInstance.confgis, GameInstance.strConfgis, GameInstance.signals, GameInstance.model);
-
     private readonly List<string> shown = [];
 
     public UnLockTests()
     {
         Host.StartHeadless();
-        GameInstance.signals = new SignalInstance();
-        GameInstance.model = new ModelInstance();
         GameInstance.confgis = new DBConfigManager();
         GameInstance.strConfgis = new StrDBConfigManager();
         Add(new CfgUnLock { id = 5, condition = 1, condition_param = 20, description1 = "From level %d.", showMode = 1, pos = 2002 });
@@ -26,11 +21,7 @@ public sealed class UnLockTests : IDisposable
         new UnLockFacade().Startup();
     }
 
-    public void Dispose()
-    {
-        (GameInstance.confgis, GameInstance.strConfgis, GameInstance.signals, GameInstance.model) = earlier;
-        Host.Reset();
-    }
+    public void Dispose() => GameInstance.Reset();
 
     [Fact]
     public void The_newest_opening_is_displayed_first_and_guided_ones_last()

@@ -4,16 +4,12 @@ namespace Game.Tests;
 public sealed class PanelClient : IDisposable
 {
     private readonly SampleClient client;
-    private readonly UIInstance earlier = GameInstance.ui;
-    private readonly SignalInstance earlierSignals = GameInstance.signals;
 
     public PanelClient(params (uint Id, string Template)[] panels)
     {
         client = new SampleClient(
             "UIPanel\n" + string.Concat(panels.Select(static panel => $"  {panel.Id}  Templates/P{panel.Id}\n")),
             [.. panels.Select(static panel => ($"Templates/P{panel.Id}.template", panel.Template))]);
-        GameInstance.signals = new SignalInstance();
-        GameInstance.ui = new UIInstance();
         GameInstance.ui.Init();
 
         Root = new SceneObject("UI Root").AddComponent<WeUIRoot>();
@@ -51,11 +47,5 @@ public sealed class PanelClient : IDisposable
     /// <summary>Gives loads and movements the frames they need.</summary>
     public void Settle() => Host.Step(12);
 
-    public void Dispose()
-    {
-        LogicApp.instance = null;
-        GameInstance.signals = earlierSignals;
-        GameInstance.ui = earlier;
-        client.Dispose();
-    }
+    public void Dispose() => client.Dispose();
 }

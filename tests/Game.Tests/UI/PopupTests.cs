@@ -82,7 +82,7 @@ public class PopupTests
         var tables = new DBConfigManager();
         CfgPlotDiaog[] rows = [new() { name = "NULL", dialog = "a", trigger_type = 3 }, new() { name = "Odo", dialog = "b", trigger_type = 4 }];
         tables.cfgPlotDiaogMgr.ItemTable.Add(7, [.. rows]);
-        var (earlier, model) = (GameInstance.confgis, GameInstance.model.plot1);
+        var model = GameInstance.model.plot1;
         GameInstance.confgis = tables;
         var shown = new List<uint>();
         GameInstance.signals.commanUI.Show.AddListener((panel, _) => shown.Add(panel));
@@ -93,7 +93,5 @@ public class PopupTests
         Assert.Equal([PlotType.kDialog, PlotType.kIdle, PlotType.kEvent], model.PlotList.Select(static plot => plot.plotType));
         Assert.Equal("b", ((PlotDialog)model.PlotList[0]).Content);
         Assert.Equal((PlotExcuteType.kManual, 1f, 35), (model.ExcuteType, model.IntervalTime, model.WriterNumPerSecond));
-        model.PlotList.Clear();
-        GameInstance.confgis = earlier;
     }
 }

@@ -32,7 +32,6 @@ public class ScriptPanelTests
     public void Hooks_run_in_their_order_from_the_first_show_to_the_end_of_a_hide()
     {
         using var client = new PanelClient((201, "ShopPanelShenHe\n  [UILuaView] mLogicDepth: 2\n  [DrawPanel]\n"));
-        LuaScriptMgr.Reset();
         var lua = LuaScriptMgr.Instance.lua;
         lua.Run(Script);
         PanelClient.Ui.RegiestUI(201, "ShopLogic", EUIAnchor.eCenter, 0);

@@ -1,13 +1,9 @@
 namespace Game;
 
 /// <summary>The text file of the player's bug reports.</summary>
-public class BugFeedbackFile
+public class BugFeedbackFile : QVSingleton<BugFeedbackFile>
 {
-    private static BugFeedbackFile? m_instance;
-
     private string bugFeedbackText = "";
-
-    public static BugFeedbackFile instance => m_instance ??= new BugFeedbackFile();
 
     private static string Path => Folders.Persistent + "/bugfeedback.txt";
 

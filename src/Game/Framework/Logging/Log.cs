@@ -97,6 +97,15 @@ public static partial class Log
         }
     }
 
+    /// <summary>Back to the console alone, as before the configuration is read.</summary>
+    internal static void Reset()
+    {
+        Init("", "", "", 0, 0, LogLevel.DEBUG, (int)LogOutdevice.eConsole);
+        bAutoSendLog = false;
+        lock (gate)
+            m_logs.Clear();
+    }
+
     private static void Echo(LogData line)
     {
         var systems = m_outputSystem;

@@ -3,13 +3,11 @@ namespace Game;
 /// <summary>Steps timers once a frame by the time a frame should take.</summary>
 public class QVTimerManage
 {
-    private static QVTimerManage? m_renderTimer;
-
     private readonly List<QVTimer> m_timers = [];
     private readonly List<QVTimer> m_newTimers = [];
     private readonly List<QVTimer> ticking = [];
 
-    public static QVTimerManage renderTimer => m_renderTimer ??= new QVTimerManage();
+    public static QVTimerManage renderTimer => QVSingleton<QVTimerManage>.instance;
 
     public QVTimer CreateTimer(int delay, Action<uint>? onLoop) => CreateTimer(delay, -1, onLoop, null, false);
 

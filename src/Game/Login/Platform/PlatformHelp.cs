@@ -103,7 +103,7 @@ public static class PlatformHelp
 
     public static void StartOnlineStatistics() => CoroutineManager.StartCoroutine(ReportOnlineTime());
 
-    /// <summary>Makes the next test begin like a new run of the client.</summary>
+    /// <summary>Forgets the device and how far the start got.</summary>
     internal static void Reset()
     {
         _deviceUniqueIdentifier = _deviceModel = null;

@@ -3,9 +3,7 @@ namespace Game;
 /// <summary>The driver of the maker's account platform.</summary>
 public class TarvokPlatform
 {
-    private static TarvokPlatform? m_instance;
-
-    public static TarvokPlatform Instance => m_instance ??= new TarvokPlatform();
+    public static TarvokPlatform Instance => QVSingleton<TarvokPlatform>.instance;
 
     /// <summary>The platform layer, and not this client, keeps the login data.</summary>
     public bool IsCloundPlatform() =>

@@ -3,9 +3,7 @@ namespace Game;
 /// <summary>Knows every named queue, so that all can be emptied at once.</summary>
 public class QueueManager
 {
-    private static QueueManager? m_queMgr;
-
-    public static QueueManager Instance => m_queMgr ??= new QueueManager();
+    public static QueueManager Instance => QVSingleton<QueueManager>.instance;
 
     public List<QVQueue> queueList { get; } = [];
 
