@@ -120,6 +120,7 @@ public sealed class StartTests : IDisposable
         Assert.Equal(ConfigFile.instance.StreamVersion, ServiceInfo.Version);
         Assert.Equal("Cindle", GameInstance.confgis.cfgEudemonBaseMgr[300001]!.name);
         Assert.NotEqual("-", StringManager.instance.GetString(1001));
+        Assert.True(ResourceManager.GetResource(ResourcePanel.ResTypeName, EUIPanel.eMessageBox) is { isLock: true, IsToAssets: true });
     }
 
     private static void SecondStart(string folder)

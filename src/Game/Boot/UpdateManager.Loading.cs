@@ -238,7 +238,7 @@ public partial class UpdateManager
     private IEnumerator Preload()
     {
         var shown = TablesReady;
-        foreach (var row in GameInstance.confgis.cfgPreloadLoadResMgr.ItemTable)
+        foreach (var row in GameInstance.confgis.cfgPreloadLoadResMgr.list)
         {
             if (ResourceManager.GetResource(row.type, row.id) is not { } resource)
                 continue;

@@ -27,6 +27,12 @@ public static class VersionResourceDownLoad
     }
 
     /// <summary>Whether a level package is there; one that isn't gets downloaded.</summary>
-    public static bool CompareVersionAndDownLoad(string url, bool callLoad, bool isPassivedowanload, uint assetID) =>
-        throw new NotSupportedException("The download of level packages is not built yet");
+    public static bool CompareVersionAndDownLoad(string url, bool callLoad, bool isPassivedowanload, uint assetID)
+    {
+        if (ServiceInfo.LevelRunMode)
+            throw new NotSupportedException("The download of level packages is not built yet");
+        // A client without levels was installed whole.
+        DownloadManager.DudgeVersionCallBack(url);
+        return true;
+    }
 }

@@ -9,6 +9,7 @@ namespace Game;
 public class QVResourceBase
 {
     private readonly List<DownloadItem> mDownItems = [];
+    private readonly List<(DownloadItem Item, PackageFile File)> failed = [];
     private Routine? completing;
     private bool isToAssets;
     private uint mLoadingTime;
@@ -31,7 +32,7 @@ public class QVResourceBase
     public bool IsLoading { get; set; }
 
     /// <summary>A package of the last load failed.</summary>
-    public bool hasError { get; private set; }
+    public bool hasError => failed.Count > 0;
 
     /// <summary>Loaded, worked on and announced.</summary>
     public bool IsToAssets
@@ -89,7 +90,6 @@ public class QVResourceBase
 
     public virtual void Load()
     {
-        hasError = false;
         if (MainAsset is not { } main)
             return;
         if (IsLoadDone())
@@ -112,6 +112,21 @@ public class QVResourceBase
         // Packages that others had loaded before have no end to report any more.
         if (IsLoadDone())
             oneLoadCompleted(main.loadItem!);
+    }
+
+    /// <summary>
+    /// What a new request asks first: loaded, or failed for good. Once the file of a failed package has appeared or changed
+    /// the resource has to be read again; what was made from it so far stays.
+    /// </summary>
+    public bool IsSettled()
+    {
+        if (IsToAssets && failed.Exists(static package => package.Item.HasOtherFile(package.File)))
+        {
+            MainAsset?.loadItem?.Release();
+            res = null;
+            Forget("IsSettled");
+        }
+        return IsToAssets;
     }
 
     public IEnumerator WaitLoadAndDone()
@@ -190,8 +205,18 @@ public class QVResourceBase
 
     private void oneLoadCompleted(DownloadItem item)
     {
-        if (IsLoadDone() && completing is not { Done: false })
-            completing = CoroutineManager.StartCoroutine(mIsResDebug ? oneLoadCompleted_Debug() : oneLoadCompleted_ab(item));
+        if (!IsLoadDone())
+        {
+            MainAsset?.Await();
+            mDependList.ForEach(static depend => depend.Await());
+            return;
+        }
+        if (completing is { Done: false })
+            return;
+        failed.Clear();
+        foreach (var package in mDependList.Prepend(MainAsset!).Select(static asset => asset.loadItem!).Where(static package => package.hasError))
+            failed.Add((package, package.LastFile));
+        completing = CoroutineManager.StartCoroutine(mIsResDebug ? oneLoadCompleted_Debug() : oneLoadCompleted_ab(item));
     }
 
     private IEnumerator oneLoadCompleted_ab(DownloadItem item)
@@ -240,7 +265,6 @@ public class QVResourceBase
     {
         // Until here a second request only adds its listener. From here a listener may unload the resource and load it again.
         completing = null;
-        hasError = MainAsset!.loadItem!.hasError || mDependList.Exists(static depend => depend.loadItem!.hasError);
         IsLoading = false;
         IsToAssets = true;
         LoadedSingal.Dispatch(this);

@@ -96,10 +96,7 @@ public static partial class ResourceManager
 
     public static QVResourceBase LoadResourceByRes(QVResourceBase resource, Action<QVResourceBase>? loadComplete)
     {
-        // What failed is read again: it may have been mended since.
-        if (resource is { IsToAssets: true, MainAsset.loadItem.hasError: true })
-            resource.DisposeAndUnload();
-        if (resource.IsToAssets)
+        if (resource.IsSettled())
         {
             loadComplete?.Invoke(resource);
             return resource;

@@ -60,6 +60,22 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void A_sound_that_could_not_be_read_plays_once_its_file_is_mended()
+    {
+        var file = $"{client.Patched}Audio/{Click}.asset";
+        var content = File.ReadAllBytes(file);
+        File.WriteAllBytes(file, new byte[10]);
+        using (new CapturedLog())
+        {
+            audio.PlayAudio(Click, false, false, false);
+            Run(0.5);
+            Assert.True(audio.GetAudio(Click)!.m_xAudio!.IsResLoadFail);
+        }
+        File.WriteAllBytes(file, content);
+        Play(Click, false);
+    }
+
+    [Fact]
     public void Music_switched_off_and_on_at_once_plays_again()
     {
         Play(Song, true);

@@ -16,6 +16,8 @@ public sealed class ResourceTests : IDisposable
           9       Templates/Red
           10      Templates/Far     level 2
           100007  Templates/Blue
+        UIAtlas
+          1       Templates/Signs
         TextAsset
           1       Art/Texts/common
           2       Art/Notes/other
@@ -32,6 +34,7 @@ public sealed class ResourceTests : IDisposable
         ("Templates/Red.template", "Red\n  [Sign] text: Art/Texts/common\n  Note\n    [Sign] text: Art/Notes/other\n"),
         ("Templates/Blue.template", "Blue\n  [Sign] text: Art/Texts/common\n  Note\n    [Sign] text: Art/Notes/other\n"),
         ("Templates/Far.template", "Far\n"),
+        ("Templates/Signs.template", "Signs\n  [SpriteAtlas]\n"),
         ("Templates/town.scene", "Town\n"));
 
     public void Dispose() => client.Dispose();
@@ -101,8 +104,65 @@ public sealed class ResourceTests : IDisposable
             Assert.Contains(log.Lines, static line => line.StartsWith("Load Error:") && line.Contains("Red.asset"));
         }
 
+        var failed = ResourceManager.GetResource(Kind, 7)!;
+        Assert.True(failed.IsSettled());
+        Assert.Same(failed, ResourceManager.LoadResource(Kind, 7, null));
+        Assert.False(failed.IsLoading);
+
         File.WriteAllBytes(file, content);
         Assert.NotNull(client.Load(Kind, 7).res);
+    }
+
+    [Fact]
+    public void A_shared_package_that_failed_serves_everyone_once_it_is_mended()
+    {
+        var file = Directory.GetFiles(client.Delivered + "shared").First(static name => File.ReadAllText(name).Contains("Art/Notes"));
+        var content = File.ReadAllBytes(file);
+        File.Delete(file);
+        using var log = new CapturedLog();
+        var (red, blue) = (client.Load(Kind, 7), client.Load(Kind, 8));
+        Assert.Null(TextOf(red, "Note"));
+        Assert.Null(TextOf(blue, "Note"));
+        var before = (SceneObject)red.res!;
+
+        File.WriteAllBytes(file, content);
+        // Red asks while the package is read again for blue.
+        ResourceManager.LoadResource(Kind, 8, null);
+        Host.Step();
+        Assert.Equal("note", TextOf(client.Load(Kind, 7), "Note")!.Text);
+        Assert.Equal("note", TextOf(client.Load(Kind, 8), "Note")!.Text);
+        Assert.NotNull(before.Alive());
+    }
+
+    [Fact]
+    public void An_atlas_that_failed_comes_once_it_is_mended()
+    {
+        var file = client.Delivered + "UIAtlas/Signs.asset";
+        var content = File.ReadAllBytes(file);
+        File.Delete(file);
+        using var log = new CapturedLog();
+        var sprite = new SceneObject("Icon").AddComponent<Sprite>();
+        for (var i = 0; i < 3; i++)
+        {
+            UIDynamicAtlas.instance.SetSprite(sprite, 1, "7");
+            Host.Step(10);
+        }
+        Assert.Null(sprite.Atlas);
+        Assert.Single(log.Lines, static line => line.StartsWith("Load Error:"));
+
+        File.WriteAllBytes(file, content);
+        UIDynamicAtlas.instance.SetSprite(sprite, 1, "7");
+        Assert.True(Host.StepUntil(() => sprite.Atlas != null));
+    }
+
+    [Fact]
+    public void Without_levels_a_package_of_a_higher_level_is_read_like_any_other()
+    {
+        Directory.CreateDirectory(client.Patched + Kind);
+        File.Copy(Path.Combine(Folders.Packaged, "../downloads/fenbao/android/Resource/UIPanel/Far.asset"), client.Patched + "UIPanel/Far.asset");
+        DownloadManager.Init(client.Patched, "File://" + client.Patched, "File://" + client.Delivered, client.Delivered, true, null,
+            static (url, callLoad, isPassive) => VersionResourceDownLoad.CompareVersionAndDownLoad(url, callLoad, isPassive, 0));
+        Assert.NotNull(client.Load(Kind, 10).res);
     }
 
     [Fact]

@@ -136,6 +136,60 @@ public class PanelManagerTests
         Assert.Equal([250u, 230, 270], order);
     }
 
+    [Fact]
+    public void The_row_of_waiting_panels_never_stands_still()
+    {
+        using var client = new PanelClient((230, Plain), (240, "Window without a view\n"), (250, Plain), (270, Plain));
+        using var log = new CapturedLog();
+        foreach (var panel in (uint[])[230, 240, 250, 270])
+            client.Register(panel);
+        PanelClient.Ui.ShowOneByOne(250, ["first"]);
+        foreach (var panel in (uint[])[210, 230, 240, 270])
+            PanelClient.Ui.ShowOneByOne(panel, null);
+        client.Settle();
+        Assert.Equal([250u], PanelClient.Ui.GetAllIsShowUI());
+
+        // It closes by itself and is asked for again on its way out; 210 is registered nowhere.
+        ((UITemplateMediator)PanelClient.Ui.GetUIControl(250)!).m_view!.Hide(EHideType.eClose, false);
+        PanelClient.Ui.ShowOneByOne(250, ["again"]);
+        var seen = new List<uint>();
+        for (var i = 0; i < 3; i++)
+        {
+            client.Settle();
+            seen.Add(PanelClient.Ui.GetAllIsShowUI().Single());
+            PanelClient.Ui.Hide(seen[^1]);
+        }
+        client.Settle();
+        Assert.Equal([230u, 250, 270], seen);
+        Assert.Empty(PanelClient.Ui.GetAllIsShowUI());
+    }
+
+    [Fact]
+    public void A_panel_takes_the_place_of_others_also_when_only_its_template_was_unloaded()
+    {
+        using var client = new PanelClient((201, Plain), (203, Plain));
+        client.Register(201);
+        client.Register(203);
+        client.Show(203);
+        PanelClient.Ui.Hide(203);
+        client.Show(201);
+        ResourceManager.DisposeAndUnload(ResourcePanel.ResTypeName, 203);
+        PanelClient.Ui.HideAndLoad(201, 203, null);
+        client.Settle();
+        Assert.Equal([203u], PanelClient.Ui.GetAllIsShowUI());
+    }
+
+    [Fact]
+    public void The_hero_comes_back_when_the_window_that_hid_him_is_destroyed()
+    {
+        using var client = new PanelClient((201, "Window\n  [UIBaseView] isClearNpc: yes\n  [DrawPanel]\n"));
+        client.Register(201);
+        client.Show(201);
+        Assert.False(GameInstance.hero.visible);
+        PanelClient.Ui.Destory(201);
+        Assert.True(GameInstance.hero.visible);
+    }
+
     [Theory]
     [InlineData(0, false, false)]
     [InlineData(1, true, true)]

@@ -60,6 +60,14 @@ public class WidgetAdditionTests
         owner.SetActive(true);
         Host.Step(70);
         Assert.Equal(["tick", "over"], told);
+
+        // A tick that begins anew leaves one countdown, which can be stopped.
+        told.Clear();
+        countdown.DownTime(9000, (_, _) => countdown.DownTime(9000, (_, _) => told.Add("new"), null, 1), null, 1);
+        Host.Step(65);
+        countdown.Stop();
+        Host.Step(200);
+        Assert.Equal(["new", "new"], told);
     }
 
     [Fact]

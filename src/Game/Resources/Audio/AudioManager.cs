@@ -187,6 +187,7 @@ public partial class AudioManager : QVSingleton<AudioManager>
         if (node.m_isBgMusic && node.m_audioID != m_curBgAudioID)
             ReplaceMusic(node.m_audioID);
         node.m_audioState = AudioNode.AudioState.Play;
+        node.m_xAudio?.LoadAgain();
         // Music that plays goes on; it may also have been stopped or paused a moment ago.
         if (node.m_isLoadCompleted && (!node.m_isBgMusic || node.m_audioSource.Alive() is { IsPlaying: false }))
             Start(node);

@@ -43,13 +43,17 @@ public class QVG3dAudio : QVG3dDynObject
             return;
         }
         NewGameObject("Audio_" + id);
-        if (m_DynObject.IsLoadAndAssetDone())
-        {
+        if (m_DynObject.IsSettled())
             OnLoaded(m_DynObject);
-            return;
-        }
-        ResourceManager.StartLoadResource(m_DynObject);
-        m_DynObject.LoadedSingal.AddListener(OnLoaded);
+        else
+            Load(m_DynObject);
+    }
+
+    /// <summary>Asks once more for a sound that could not be loaded.</summary>
+    public void LoadAgain()
+    {
+        if (IsResLoadFail && m_DynObject is { } entry && !entry.IsSettled())
+            Load(entry);
     }
 
     public override void Destroy(bool bDestroyAll)
@@ -60,6 +64,13 @@ public class QVG3dAudio : QVG3dDynObject
         m_DynObject = null;
         m_loadDoneCallBack = null;
         base.Destroy(bDestroyAll);
+    }
+
+    private void Load(QVResourceBase entry)
+    {
+        IsResLoadFail = false;
+        ResourceManager.StartLoadResource(entry);
+        entry.LoadedSingal.AddListener(OnLoaded);
     }
 
     private void OnLoaded(QVResourceBase entry)

@@ -17,6 +17,4 @@ public class ResourceAtlas : QVResourceBase
     }
 
     public void setResource(QVResourceBase entry) => UIDynamicAtlas.instance.onAtlasDone((uint)AtlasID, entry.res as SceneObject);
-
-    protected override void loadCompleted() => setResource(this);
 }

@@ -38,20 +38,23 @@ public class ResourcePanel : QVResourceBase
     /// <summary>Makes the panel's copy, or those whose keys wait, from the loaded template.</summary>
     public void CreateUI(QVResourceBase entry)
     {
-        if (entry.res is not SceneObject template || template.Alive() is null)
-            return;
+        var template = (entry.res as SceneObject).Alive();
         mMediator = GameInstance.ui.GetUIControl(CurPanel);
         if (mArrayList.Count == 0)
         {
-            if (PanelObject.Alive() is null && Copy(template) is { } view)
+            if (PanelObject.Alive() != null)
+                return;
+            if (template is null || Copy(template) is not { } made)
             {
-                PanelObject = view.Owner;
-                view.PanelKey = CurPanel;
-                OnCreatedUI(view, 0);
+                GameInstance.ui.GiveUp(CurPanel);
+                return;
             }
+            PanelObject = made.Owner;
+            made.PanelKey = CurPanel;
+            OnCreatedUI(made, 0);
             return;
         }
-        while (mArrayList.Count > 0 && Copy(template) is { } view)
+        while (mArrayList.Count > 0 && template != null && Copy(template) is { } view)
         {
             var key = mArrayList[0];
             mArrayList.RemoveAt(0);

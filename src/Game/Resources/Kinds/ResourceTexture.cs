@@ -21,7 +21,7 @@ public class ResourceTexture : QVResourceBase
     {
         if (Find(resID) is not { } entry)
             return;
-        if (entry.IsToAssets)
+        if (entry.IsSettled())
             callback?.Invoke(entry.res as Texture);
         else
             ResourceManager.StartLoadResource(entry);

@@ -19,6 +19,7 @@ public sealed class DownloadItem
 
     private readonly List<QVResourceBase> mByCiteds = [];
     private readonly int allRetries;
+    private PackageFile lastFile;
     private float _time_start;
     private PackageLoad? www;
     private Package? mSourceAB;
@@ -151,12 +152,21 @@ public sealed class DownloadItem
     internal bool IsNeededBesides(QVResourceBase entry) =>
         mByCiteds.Exists(other => other != entry && (other.IsLoading || other.IsToAssets));
 
-    /// <summary>A package that failed gets all its attempts again.</summary>
+    /// <summary>Gives the queue a new read to do; a package that failed gets all its attempts again.</summary>
     internal void Renew()
     {
-        (hasError, error, retryTimes) = (false, "", allRetries);
+        (IsDone, hasError, error, retryTimes) = (false, false, "", allRetries);
         www = null;
     }
+
+    /// <summary>The file that the last read found, for <see cref="HasOtherFile"/>.</summary>
+    internal PackageFile LastFile => lastFile;
+
+    /// <summary>The file has appeared or changed since that read, so a package that failed may be whole now.</summary>
+    internal bool HasOtherFile(PackageFile read) => PackageFile.At(FindFile(out _)) != read;
+
+    /// <summary>Closes the package whoever needs it; what was taken out of it stays usable.</summary>
+    internal void Release() => Unload(disposing: false);
 
     internal void Start()
     {
@@ -165,15 +175,14 @@ public sealed class DownloadItem
             return;
         if (www != null)
             throw new InvalidOperationException($"{url} is already being read");
+        act_url = FindFile(out var isPatched);
+        lastFile = PackageFile.At(act_url);
         if (!PathGuard.StaysInside(url))
         {
             Fail($"'{url}' leads out of the package folders");
             return;
         }
         url = FileOf(url);
-        var patched = mPersistentDataPathNoHead + url;
-        var isPatched = File.Exists(patched);
-        act_url = isPatched ? patched : mStreamingAssetsPathNoHead + DeliveredName();
         Log.Write(LogLevel.INFO, DownloadManager.LogSystem, "--------------------------加载路径：{0} 类型{1}", [act_url, loadType]);
 
         // Patches bring plain packages; only delivered ones are disguised.
@@ -230,12 +239,20 @@ public sealed class DownloadItem
 
     private static string FileOf(string url) => url.Contains('.') ? url : url + Suffix;
 
-    private string DeliveredName()
+    private string FindFile(out bool isPatched)
+    {
+        var file = FileOf(url);
+        var patched = mPersistentDataPathNoHead + file;
+        isPatched = File.Exists(patched);
+        return isPatched ? patched : mStreamingAssetsPathNoHead + DeliveredName(file);
+    }
+
+    private string DeliveredName(string file)
     {
         if (encyptedKey.Length == 0)
-            return url;
-        var name = url.LastIndexOf('/') + 1;
-        return url[..name] + GetMD5(url[name..] + encyptedKey);
+            return file;
+        var name = file.LastIndexOf('/') + 1;
+        return file[..name] + GetMD5(file[name..] + encyptedKey);
     }
 
     private byte[] RemoveKey(byte[] bytes)

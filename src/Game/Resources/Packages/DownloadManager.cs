@@ -60,7 +60,7 @@ public static partial class DownloadManager
     /// <summary>A developer item, which reads no package.</summary>
     public static DownloadItem GetDownload(string url) => GetDownload(url, 0, 0, 0, true, 1, false);
 
-    /// <summary>The one item of the package, queued unless it is done or on its way.</summary>
+    /// <summary>The one item of the package, queued unless it is done or on its way. One that failed is done until its file is another.</summary>
     /// <param name="isLevelDownload">The package may not be installed yet; whoever brings it has it queued.</param>
     public static DownloadItem GetDownload(string url, uint version, int size, int priority, bool isResDebug, int level, bool isLevelDownload)
     {
@@ -74,8 +74,9 @@ public static partial class DownloadManager
             else
                 Enqueue(item, 0);
         }
-        else if (!item.IsDone && !loading.Contains(item) && !waiting.Contains(item))
+        else if (item.IsDone ? item.hasError && item.HasOtherFile(item.LastFile) : !loading.Contains(item) && !waiting.Contains(item))
         {
+            item.IsDone = false;
             if (isLevelDownload)
                 mCompareAction?.Invoke(url, true, true);
             else

@@ -85,7 +85,16 @@ public class SingleDependAsset(string name, uint version, uint size)
         if (item.IsDone)
             LoadCompleted(item);
         else
-            item.LoadCompletedEvent += LoadCompleted;
+            Await();
+    }
+
+    /// <summary>Reports the end of a package that is being read, also when another resource has it read again.</summary>
+    internal void Await()
+    {
+        if (m_downLoad is not { IsDone: false } item)
+            return;
+        item.LoadCompletedEvent -= LoadCompleted;
+        item.LoadCompletedEvent += LoadCompleted;
     }
 
     protected void LoadCompleted(DownloadItem item) => LoadCompletedEvent?.Invoke(item);

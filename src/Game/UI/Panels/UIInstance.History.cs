@@ -36,10 +36,13 @@ public partial class UIInstance
         // A panel that displaced itself would come back each time it is closed. Shown alone, it still returns to where it came from.
         var isAlone = hidden.Remove(eLoadPanel) && hidden.Count == 0;
         if (GetUIControl(eLoadPanel) is not { } mediator)
+        {
+            GiveUp(eLoadPanel);
             return;
+        }
         if (!mediator.IsResourceLoaded())
             ResourceManager.LoadResource(ResourcePanel.ResTypeName, eLoadPanel, null);
-        CoroutineManager.StartCoroutine(ShowOnHideEndAndLoaded(hidden, isAlone, eLoadPanel, args));
+        CoroutineManager.StartCoroutine(ShowOnHideEndAndLoaded(hidden, isAlone, eLoadPanel, mediator, args));
     }
 
     public void HideAndLoad(uint eHidePanel, uint eLoadPanel, object?[]? args) => HideAndLoad(eHidePanel, eLoadPanel, false, args);
@@ -65,19 +68,20 @@ public partial class UIInstance
         Show(eNewPanel, args);
     }
 
-    private IEnumerator ShowOnHideEndAndLoaded(List<uint> hidden, bool isAlone, uint eLoadPanel, object?[]? args)
+    private IEnumerator ShowOnHideEndAndLoaded(List<uint> hidden, bool isAlone, uint eLoadPanel, UIBaseMediator mediator, object?[]? args)
     {
         if (!isAlone)
             AddTriggerShowTargetIDs(eLoadPanel, hidden);
-        if (Template(eLoadPanel) is not { } template)
-            yield break;
-        while (!template.IsLoadAndAssetDone())
+        var template = Template(eLoadPanel);
+        // A panel that has its view needs the template no more.
+        while (!mediator.IsResourceLoaded() && template is { IsToAssets: false })
             yield return null;
         PopupHelper.ChangeWaitState(false, PanelLoad, false);
         // Without the new panel there would be nothing left on the screen.
-        if (template.res is null && GetUIControl(eLoadPanel) is { } mediator && !mediator.IsResourceLoaded())
+        if (!mediator.IsResourceLoaded() && template?.res is null)
         {
             m_triggerShowTargetIDs.GetValueOrDefault(eLoadPanel)?.Remove(hidden);
+            GiveUp(eLoadPanel);
             yield break;
         }
         foreach (var panel in hidden)

@@ -75,5 +75,6 @@ public partial class UIInstance
     {
         PopupHelper.ChangeWaitState(false, 0, true);
         m_oneByOneList.Clear();
+        mOneByOnePanel = 0;
     }
 }

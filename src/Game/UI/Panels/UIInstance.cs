@@ -23,6 +23,7 @@ public partial class UIInstance
     // The registry as a list, for walks on which panels may be registered.
     private KeyValuePair<uint, UIBaseMediator>[] panels = [];
     private uint mCurrentPanel;
+    private uint mOneByOnePanel;
     private bool mHideNpcEver;
 
     public UIInstance()
@@ -128,8 +129,22 @@ public partial class UIInstance
     /// <summary>Shows a panel, again when it is shown already.</summary>
     public void Show(uint ePanel, object?[]? args)
     {
-        if (GetUIControl(ePanel) is { } mediator && mediator.IsCanShow() && !mediator.Show(args))
+        if (GetUIControl(ePanel) is not { } mediator || !mediator.IsCanShow())
+            GiveUp(ePanel);
+        else if (!mediator.Show(args))
             CreateUI(ePanel, 0, args);
+    }
+
+    /// <summary>A panel that was asked for will not come: it counts as closed for all who wait for its end.</summary>
+    public void GiveUp(uint ePanel)
+    {
+        var mediator = GetUIControl(ePanel);
+        if (mediator?.IsShow() == true)
+            return;
+        Log.Write(LogLevel.WARN, "Panel {0} can't be shown", [ePanel]);
+        mediator?.Hide(EHideType.eHide, false);
+        LeaveOneByOne(ePanel);
+        GameInstance.signals.commanUI.Active.Dispatch(ePanel, false);
     }
 
     /// <summary>Has the view made from its template; a <paramref name="panelID"/> other than 0 is the key of an extra copy.</summary>
@@ -138,11 +153,13 @@ public partial class UIInstance
         if (!m_PanelToResourceID.TryGetValue(ePanel, out var resID))
         {
             Log.Write(LogLevel.WARN, "not find PanelID is {0} panel", [panelID]);
+            GiveUp(ePanel);
             return;
         }
         if (Template(resID) is not { } template)
         {
             Log.Write(LogLevel.ERROR, "cant find UI ID {0}", [resID]);
+            GiveUp(ePanel);
             return;
         }
         template.args = args;
@@ -158,9 +175,11 @@ public partial class UIInstance
     /// <summary>Shows a panel when those that were asked for this way before it have closed; the lowest id comes next.</summary>
     public void ShowOneByOne(uint ePanel, object?[]? args)
     {
-        if (m_oneByOneList.Count == 0)
-            Show(ePanel, args);
-        m_oneByOneList.TryAdd(ePanel, args);
+        // One that is on its way out has had its turn.
+        if (ePanel == mOneByOnePanel && GetUIControl(ePanel) is UITemplateMediator mediator && mediator.IsHideTween())
+            LeaveOneByOne(ePanel);
+        if (m_oneByOneList.TryAdd(ePanel, args) && m_oneByOneList.Count == 1)
+            ShowNextOfList();
     }
 
     public void ShowOneByOne(List<PanelOper>? panelOpers)
@@ -186,11 +205,7 @@ public partial class UIInstance
             ClearTriggerShowTargetIDsOnce(ePanel, hideType == EHideType.eReturn);
         m_UI3Ctrl.Remove(ePanel);
         OnUpdataMask();
-        if (m_oneByOneList.Remove(ePanel) && m_oneByOneList.Count > 0)
-        {
-            var (next, args) = m_oneByOneList.First();
-            Show(next, args);
-        }
+        LeaveOneByOne(ePanel);
     }
 
     /// <summary>Destroys the view; the next show makes a new one.</summary>
@@ -203,6 +218,7 @@ public partial class UIInstance
         GameInstance.signals.commanUI.Active.Dispatch(ePanel, false);
         m_UI3Ctrl.Remove(ePanel);
         OnUpdataMask();
+        LeaveOneByOne(ePanel);
     }
 
     public void ReqOriginal(uint ePanel, object? obj)
@@ -269,12 +285,11 @@ public partial class UIInstance
         mediator.OnHide();
         if (m_UI3Ctrl.Remove(view.PanelKey))
             OnUpdataMask();
-        if (view.isClearNpc && mHideNpcEver)
-        {
-            GameInstance.hero.visible = true;
-            mHideNpcEver = false;
-        }
+        ShowHeroAgain(view);
         GameInstance.signals.commanUI.Active.Dispatch(view.PanelKey, false);
+        // The panel may wait for another turn by now.
+        if (view.PanelKey == mOneByOnePanel)
+            LeaveOneByOne(view.PanelKey);
     }
 
     public void OnDestory(UIBaseView view)
@@ -282,6 +297,8 @@ public partial class UIInstance
         if (m_UI2Ctrl.TryGetValue(view, out var mediator))
             mediator.OnDestory();
         m_UI2Ctrl.Remove(view);
+        if (view.activeSelf)
+            ShowHeroAgain(view);
     }
 
     public static WeUIRoot? Root => LogicApp.instance.Alive()?.UIRoot.Alive()?.GetComponent<WeUIRoot>();
@@ -291,6 +308,30 @@ public partial class UIInstance
     private static ResourcePanel? Template(uint id) => ResourceManager.GetResource(ResourcePanel.ResTypeName, id) as ResourcePanel;
 
     private SceneObject? AnchorOf(uint panel) => Root?.UIAnchors[(int)GetUIAnchor(panel)];
+
+    private void ShowHeroAgain(UIBaseView view)
+    {
+        if (!view.isClearNpc || !mHideNpcEver)
+            return;
+        GameInstance.hero.visible = true;
+        mHideNpcEver = false;
+    }
+
+    /// <summary>The next panel comes when the one whose turn it was has gone; one that only waits loses its place.</summary>
+    private void LeaveOneByOne(uint ePanel)
+    {
+        if (!m_oneByOneList.Remove(ePanel) || ePanel != mOneByOnePanel)
+            return;
+        mOneByOnePanel = 0;
+        if (m_oneByOneList.Count > 0)
+            ShowNextOfList();
+    }
+
+    private void ShowNextOfList()
+    {
+        (mOneByOnePanel, var args) = m_oneByOneList.First();
+        Show(mOneByOnePanel, args);
+    }
 
     /// <summary>Puts the mask under the top one of the shown views that want one.</summary>
     private void OnUpdataMask()

@@ -13,7 +13,7 @@ public class QVDownTime : Component
     private Action<long, long>? mCompleteCallBack;
     private LuaFunction? mLuaCallBack;
     private LuaFunction? mCompleteLuaCallBack;
-    private Routine? mIE;
+    private IEnumerator? mIE;
 
     public float minterval { get; private set; }
 
@@ -37,11 +37,8 @@ public class QVDownTime : Component
         Begin(totalMs, interval);
     }
 
-    public void Stop()
-    {
-        StopRoutine(mIE);
-        mIE = null;
-    }
+    /// <summary>The running task ends by itself: it may be the caller.</summary>
+    public void Stop() => mIE = null;
 
     public bool IsRuning() => mCurTime < mEndTime;
 
@@ -50,13 +47,13 @@ public class QVDownTime : Component
         mStartTime = mCurTime = TimeUtils.GetClientTimeMs();
         mEndTime = mStartTime + totalMs;
         (mWaitTimes, minterval) = (totalMs, interval);
-        Stop();
-        mIE = StartRoutine(Run());
+        StartRoutine(mIE = Run());
     }
 
     private IEnumerator Run()
     {
-        while (Step())
+        var mine = mIE;
+        while (mIE == mine && Step())
             yield return Wait.Seconds(1);
     }
 

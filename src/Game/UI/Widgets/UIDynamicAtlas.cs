@@ -20,8 +20,9 @@ public class UIDynamicAtlas : QVSingleton<UIDynamicAtlas>
         if (sprite.Alive() is not { } target)
             return;
         var key = ResourceManager.GetResourceID(ResourceAtlas.ResTypeName, atlasId);
+        var resource = ResourceManager.GetResource(ResourceAtlas.ResTypeName, key) as ResourceAtlas;
         var request = new SpriteOper(target, spriteName, resetSize, onDone);
-        if (m_doneAtlas.GetValueOrDefault(key).Alive() is { } atlas)
+        if (m_doneAtlas.GetValueOrDefault(key).Alive() is { } atlas && resource?.IsSettled() != false)
         {
             Serve(request, atlas);
             return;
@@ -32,18 +33,13 @@ public class UIDynamicAtlas : QVSingleton<UIDynamicAtlas>
             return;
         }
         m_waitSprite.Add(key, [request]);
-        if (ResourceManager.GetResource(ResourceAtlas.ResTypeName, key) is not ResourceAtlas resource)
+        if (resource is null)
         {
             Log.Write(LogLevel.ERROR, "cant find Atlas {0}", [key]);
             return;
         }
         resource.AtlasID = (int)key;
-        if (resource.IsLoadAndAssetDone())
-        {
-            resource.setResource(resource);
-            return;
-        }
-        ResourceManager.StartLoadResource(resource);
+        ResourceManager.LoadResourceByRes(resource, resource.setResource);
     }
 
     /// <summary>An atlas has arrived.</summary>
