@@ -20,10 +20,13 @@ public sealed class GalleryScene
         view = new SceneObject("Gallery", Root.Owner) { LocalScale = new Vector3(320, 320, 320) };
         view.AddComponent<DrawPanel>();
         kit.Label(view, "Gallery", -470, 284, 160, 40, 28, GallerySkin.Gold).FontStyle = FontStyle.Bold;
+        var pitch = Math.Min(52, 530f / Pages.Count);
         foreach (var page in Pages)
         {
             var index = tabs.Count;
-            tabs.Add(kit.Button(view, page.Title, -470, 230 - index * Math.Min(52, 530f / Pages.Count), 164, () => Show(index), "button_calm"));
+            var tab = kit.Button(view, page.Title, -470, 230 - index * pitch, 164, () => Show(index), "button_calm");
+            tab.Owner.LocalScale = Vector3.One * Math.Min(1, pitch / 46);
+            tabs.Add(tab);
             built.Add(null);
         }
         Show(0);
@@ -33,7 +36,7 @@ public sealed class GalleryScene
     public static IReadOnlyList<IGalleryPage> Pages { get; } =
     [
         new TextPage(), new ControlsPage(), new ListsPage(), new MotionPage(), new ClocksPage(), new StatesPage(), new RoutePage(),
-        new LogPage(), new ScriptsPage(), new StraysPage(), new StagePage(), new LooksPage(), new SoundsPage(),
+        new LogPage(), new ScriptsPage(), new StraysPage(), new StagePage(), new LooksPage(), new BehavioursPage(), new SoundsPage(),
     ];
 
     public Camera Camera { get; }

@@ -19,6 +19,7 @@ public sealed class LooksPage : IGalleryPage
         stage.Look(new Vector3(0, 2.6f, 7), new Vector3(0, 0.75f, 0), 27);
 
         var floor = Surface(stage, "Floor", new Vector3(9, 0.2f, 6), new Vector3(0, -0.1f, 0), new Color(0.75f, 0.66f, 0.7f));
+        var light = LightMap.Scene.Count;
         LightMap.Scene.Add(new LightMap(PaintLight()));
         Surface(stage, "Wall", new Vector3(1.7f, 1.1f, 0.2f), new Vector3(1.5f, 0.55f, 0.7f), new Color(0.95f, 0.7f, 0.5f));
         var sun = new SceneObject("Light", stage.Root) { LocalEulerAngles = new Vector3(50, 200, 0) };
@@ -33,7 +34,7 @@ public sealed class LooksPage : IGalleryPage
         (shape.Mesh, shape.Bones, shape.RootBone, shape.SharedMaterials, shape.Enabled) = (body.Mesh, body.Bones, body.RootBone, [new Material("Silhouette")],
             false);
 
-        Switch("Baked light", -390, on => floor.LightMapIndex = on ? LightMap.Scene.Count - 1 : -1);
+        Switch("Baked light", -390, on => floor.LightMapIndex = on ? light : -1);
         Switch("Outline", -190, on => fox.GetComponentInChildren<SkinnedRenderer>()!.Material!.SetFloat("_Outline", on ? 1 : 0));
         Switch("Through walls", 10, on => shape.Enabled = on);
         kit.Button(parent, "Throw", 320, -210, 160, () =>

@@ -35,7 +35,7 @@ public sealed class StagePage : IGalleryPage
             kit.Button(parent, title, -150 + i * 108, -254, 100, () => Look(stage, from, view), "button_calm");
         }
         var glow = kit.Toggle(parent, "Glow", 220, -254);
-        glow.Changed += () => stage.Camera.Owner.GetOrAddComponent<BlurBloom>().Enabled = glow.Value;
+        glow.Changed += () => stage.Camera.Owner.GetOrAddComponent<ImageEffectBloom>().Enabled = glow.Value;
         Look(stage, cameras[0].From, cameras[0].View);
     }
 

@@ -47,6 +47,7 @@ public static class Scenes
         Current = "";
         known.Clear();
         Loaded = null;
+        LightMap.Scene.Clear();
     }
 
     private static IEnumerator Steps(SceneLoad load)

@@ -153,7 +153,7 @@ public sealed class Material : Asset
     public void SetTextureScale(string name, Vector2 scale)
     {
         var place = TexturePlace(name);
-        SetVector(name + "_Place", new Vector4(scale.x, scale.y, place.z, place.w));
+        Set(ShaderProperty.Place(name), new Vector4(scale.x, scale.y, place.z, place.w));
     }
 
     public Vector2 GetTextureOffset(string name)
@@ -165,7 +165,7 @@ public sealed class Material : Asset
     public void SetTextureOffset(string name, Vector2 offset)
     {
         var place = TexturePlace(name);
-        SetVector(name + "_Place", new Vector4(place.x, place.y, offset.x, offset.y));
+        Set(ShaderProperty.Place(name), new Vector4(place.x, place.y, offset.x, offset.y));
     }
 
     internal ShaderProgram Program(int pass, ProgramKinds kinds)
@@ -202,7 +202,7 @@ public sealed class Material : Asset
 
     private Vector4 TexturePlace(string name)
     {
-        var id = ShaderProperty.Id(name + "_Place");
+        var id = ShaderProperty.Place(name);
         return IndexOf(id) >= 0 || shader.Defaults.ContainsKey(id) ? Get(id) : new Vector4(1, 1, 0, 0);
     }
 

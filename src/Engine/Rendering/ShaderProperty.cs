@@ -5,6 +5,7 @@ public static class ShaderProperty
 {
     private static readonly Dictionary<string, int> Known = [];
     private static readonly List<string> Names = [""];
+    private static readonly Dictionary<string, int> Places = [];
 
     public static readonly int Color = Id("_Color");
     public static readonly int MainTexture = Id("_MainTex");
@@ -19,6 +20,17 @@ public static class ShaderProperty
                 Known[name] = id = Names.Count;
                 Names.Add(name);
             }
+            return id;
+        }
+    }
+
+    /// <summary>The property that holds a texture's scale and offset.</summary>
+    internal static int Place(string texture)
+    {
+        lock (Known)
+        {
+            if (!Places.TryGetValue(texture, out var id))
+                Places[texture] = id = Id(texture + "_Place");
             return id;
         }
     }

@@ -79,5 +79,7 @@ public class QVCamera : QVSingleton<QVCamera>
     /// <summary>Switches the main camera's blur-bloom effect, where it has one.</summary>
     public void SetBlurBloom(bool value)
     {
+        if (mainCamera.Alive()?.GetComponent<ImageEffectBloom>() is { } bloom)
+            bloom.Enabled = value;
     }
 }
