@@ -19,6 +19,11 @@ public static class Program
             Console.Error.WriteLine("Usage: GameClient [--size 1920x1080]");
             return 1;
         }
+        if (!Folders.ClaimPersistent())
+        {
+            Console.Error.WriteLine($"Another client is running on {Folders.Persistent}; CLIENT_DATA_FOLDER gives a second player a folder of their own");
+            return 1;
+        }
 
         try
         {

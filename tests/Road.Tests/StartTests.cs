@@ -33,6 +33,23 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_server_that_sends_no_parts_sends_a_cut_patch_anew()
+    {
+        installation.Offer(1, ("Resource/filling", new byte[400_000]));
+        FreshStart.Run(installation, PatchInOnePiece);
+    }
+
+    [Fact]
+    public void A_full_disk_stops_the_installation_in_words_and_leaves_no_half_archive() => FreshStart.Run(installation, FullDisk);
+
+    [Fact]
+    public void A_step_of_the_update_that_breaks_asks_the_player()
+    {
+        installation.Offer(1, ("Resource/note", [1]));
+        FreshStart.Run(installation, BrokenStep);
+    }
+
+    [Fact]
     public void A_patch_with_a_wrong_checksum_is_downloaded_again()
     {
         installation.Offer(1, ("Resource/note", new byte[5000]));
@@ -76,11 +93,16 @@ public sealed class StartTests : IDisposable
         FreshStart.Run(installation, Repaired);
     }
 
-    [Fact]
-    public void A_broken_main_scene_offers_a_repair()
+    [Theory]
+    [InlineData("Scene/go", 1)]
+    [InlineData("Scene/go", int.MaxValue)]
+    [InlineData("UIPanel/Login", int.MaxValue)]
+    public void A_damaged_package_of_the_first_screen_offers_a_repair(string package, int length)
     {
-        installation.Offer(1, ("Resource/Scene/go.asset", [1]));
-        FreshStart.Run(installation, BrokenScene);
+        var bytes = File.ReadAllBytes($"{installation.Folder}/packaged/Resource/{package}.asset");
+        bytes.AsSpan(^8..).Fill(0xEE);
+        installation.Offer(1, ($"Resource/{package}.asset", bytes[..Math.Min(length, bytes.Length)]));
+        FreshStart.Run(installation, DamagedPackage);
     }
 
     [Fact]
@@ -146,6 +168,34 @@ public sealed class StartTests : IDisposable
         Assert.Equal(ConfigFile.instance.StreamVersion + 1, ServiceInfo.Version);
     }
 
+    private static void PatchInOnePiece(string folder)
+    {
+        using var client = new RunningClient(folder, static servers => servers.Web.Faults.AddRange(
+            [new WebFault(WebFaultKind.Cut, "/patch", 150_000), new WebFault(WebFaultKind.Whole, "/patch")]));
+        client.Answer(static screen => screen.TipSureBtn);
+        client.EnterMainScene();
+        Assert.Equal(400_000, new FileInfo(folder + "/data/Resource/filling").Length);
+    }
+
+    private static void FullDisk(string folder)
+    {
+        var copy = $"{folder}/data/{Path.GetFileName(Directory.GetFiles(folder + "/packaged", "base_*.zip").Single())}.new";
+        Directory.CreateDirectory(folder + "/data");
+        File.CreateSymbolicLink(copy, "/dev/full");
+        using var client = new RunningClient(folder);
+        Assert.Contains("No space left", client.Answer(static screen => screen.TipSureBtn));
+        Assert.True(Host.IsQuitting);
+        Assert.Empty(Directory.GetFiles(folder + "/data", "base_*"));
+    }
+
+    private static void BrokenStep(string folder)
+    {
+        File.WriteAllText(Directory.GetFiles(folder + "/web/patch").Single() + ".sig", "");
+        using var client = new RunningClient(folder, null, ("PatchKey", "no key"));
+        client.Await(() => client.Question != "", "A question");
+        Assert.Contains("Base-64", client.Screen.ErrorText!.Text);
+    }
+
     private static void WrongChecksum(string folder)
     {
         using var client = new RunningClient(folder, static servers => servers.Web.Faults.Add(new WebFault(WebFaultKind.Wrong, "/patch", 2000)));
@@ -188,6 +238,8 @@ public sealed class StartTests : IDisposable
         });
         client.Await(() => client.Count("<- 1504 request") == 1, "The version check");
         var began = Clock.Now;
+        // The machine's clock is corrected meanwhile.
+        Clock.UseVirtual(1.0 / 60, Clock.UtcNow.AddHours(-1));
         client.Await(() => client.Question != "", "The dialog");
         Assert.InRange(Clock.Now - began, 8.5f, 9.5f);
         Assert.Equal(3, client.Count("<- 1504 request"));
@@ -242,10 +294,10 @@ public sealed class StartTests : IDisposable
         Assert.True(Host.IsQuitting);
     }
 
-    private static void BrokenScene(string folder)
+    private static void DamagedPackage(string folder)
     {
         using var client = new RunningClient(folder);
-        Assert.Contains("scene 1010000", client.Answer(static screen => screen.TipSureBtn));
+        Assert.Matches("scene 1010000|uipanel 4", client.Answer(static screen => screen.TipSureBtn));
         Assert.False(Directory.Exists(folder + "/data/Resource"));
     }
 

@@ -9,6 +9,9 @@ public enum WebFaultKind
     /// <summary>The body comes slowly (bytes a second).</summary>
     Slow,
 
+    /// <summary>Who asks for a part gets all of it, as from a server that knows no parts.</summary>
+    Whole,
+
     /// <summary>The page is not found.</summary>
     Missing,
 

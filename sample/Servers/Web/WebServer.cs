@@ -62,7 +62,7 @@ public sealed class WebServer : IDisposable
         // Who asks for a patch without a range only wants to know its length: faults of the transfer wait for the range.
         var asksForLength = range == "" && head.Path.StartsWith("/patch/", StringComparison.Ordinal);
         var fault = Faults.Find(one => head.Path.Contains(one.Path)
-            && !(asksForLength && one.Kind is (WebFaultKind.Cut or WebFaultKind.Slow or WebFaultKind.Wrong)));
+            && !(asksForLength && one.Kind is (WebFaultKind.Cut or WebFaultKind.Slow or WebFaultKind.Wrong or WebFaultKind.Whole)));
         if (fault != null)
             Faults.Remove(fault);
         var answer = fault?.Kind switch
@@ -87,7 +87,7 @@ public sealed class WebServer : IDisposable
         if (FindFile(head.Path) is not { } path)
             return WebAnswer.Text("404 Not Found", "");
         var file = File.OpenRead(path);
-        if (head.Range is not var (first, last))
+        if (head.Range is not var (first, last) || fault is { Kind: WebFaultKind.Whole })
             return new WebAnswer("200 OK", "application/octet-stream", file, file.Length, "Accept-Ranges: bytes\r\n", fault);
         if (first >= file.Length || last < first)
         {

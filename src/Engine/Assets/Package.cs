@@ -79,6 +79,10 @@ public sealed class Package : IMortal
         return all;
     }
 
+    /// <summary>The first asset whose bytes aren't what was packed; null when the package is whole. Reads all of it, so a worker should ask.</summary>
+    public string? FindDamage() =>
+        table.Assets.FirstOrDefault(packed => PackageTable.Checksum(bytes.Read(packed.Offset, packed.StoredSize)) != packed.Checksum)?.Name;
+
     /// <summary>Makes all assets, with workers where their kinds allow it.</summary>
     public AssetsLoad GetAllAsync() => new(this);
 

@@ -8,6 +8,7 @@ public static class Folders
 {
     private static string? persistent;
     private static string? packaged;
+    private static FileStream? claim;
 
     /// <summary>Writable, the client's own: some updates empty it whole, so it is never a folder shared with others.</summary>
     public static string Persistent
@@ -27,6 +28,21 @@ public static class Folders
     public static string PersistentUrl => "file://" + Persistent;
 
     public static string PackagedUrl => "file://" + Packaged;
+
+    /// <summary>Keeps the writable folder for this process until it ends; false when another one has it.</summary>
+    public static bool ClaimPersistent()
+    {
+        try
+        {
+            // Beside the folder, like the preferences: some updates empty it.
+            claim ??= new FileStream(Persistent + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return true;
+        }
+        catch (IOException)
+        {
+            return false;
+        }
+    }
 
     private static string DefaultPersistent()
     {

@@ -25,6 +25,21 @@ public static class SafeFile
         }
     }
 
+    public static void Copy(string source, string target)
+    {
+        var temporary = target + ".new";
+        try
+        {
+            File.Copy(source, temporary, true);
+            File.Move(temporary, target, true);
+        }
+        catch
+        {
+            File.Delete(temporary);
+            throw;
+        }
+    }
+
     /// <summary>Deletes a folder that is of no more use. One that can't be deleted is reported and stays: nothing waits for it.</summary>
     public static void RemoveFolder(string path)
     {

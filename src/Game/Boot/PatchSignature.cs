@@ -23,15 +23,14 @@ internal static class PatchSignature
         }
         var request = WebRequest.Get(url + ".sig");
         yield return request;
-        var isValid = false;
-        if (request.Error == null)
+        if (request.Error != null)
         {
-            var checking = new QvThread(() => isValid = Verify(key, path, request.Bytes));
-            checking.Start();
-            while (!checking.IsEnd)
-                yield return null;
+            answer(false);
+            yield break;
         }
-        answer(isValid);
+        var checking = QvThread.Run(() => Verify(key, path, request.Bytes));
+        yield return checking;
+        answer(checking.Take());
     }
 
     private static bool Verify(string key, string path, byte[] signature)

@@ -78,13 +78,11 @@ internal sealed class PatchTransfer(string url, string path)
 
         using var rest = DownloadRequests.Get(url, AnswerTime, onDisk, totalSize);
         netCode = rest.StatusCode.ToString();
-        using var file = new FileStream(path, FileMode.Append, FileAccess.Write);
-        if (rest.StatusCode != HttpStatusCode.PartialContent && onDisk > 0)
-        {
-            // The server doesn't know ranges: it sends the whole file again.
-            file.SetLength(0);
+        // A server that doesn't know ranges sends the whole file again.
+        var goesOn = rest.StatusCode == HttpStatusCode.PartialContent;
+        using var file = new FileStream(path, goesOn ? FileMode.Append : FileMode.Create, FileAccess.Write);
+        if (!goesOn)
             Interlocked.Exchange(ref currentSize, 0);
-        }
         isBegin = true;
         Copy(rest.Content.ReadAsStream(), file);
         if (currentSize < totalSize)

@@ -28,15 +28,14 @@ public partial class UpdateManager
         SetProgressView(0);
         DesText?.Text = Text(54);
         VersionText?.Text = Text(32) + ServiceInfo.ShowVersion + Text(33) + ServiceInfo.ShowVersion;
-        StartLoading(LoadResConfig());
+        StartWatched(LoadResConfig());
     }
 
-    /// <summary>Runs a part of the loading beyond this scene. One that fails asks the player instead of standing still.</summary>
-    private Routine StartLoading(IEnumerator steps)
+    /// <summary>Runs a part of the update or the loading, beyond this scene if need be. One that fails asks the player instead of standing still.</summary>
+    private void StartWatched(IEnumerator steps)
     {
         var loading = CoroutineManager.StartCoroutine(steps);
         CoroutineManager.StartCoroutine(Watch());
-        return loading;
 
         IEnumerator Watch()
         {
@@ -108,15 +107,13 @@ public partial class UpdateManager
         GameInstance.confgis = tables;
         tables.Init();
         var progress = 0f;
-        var analysis = new QvThread(() => tables.Analyze(value => Volatile.Write(ref progress, value)));
-        analysis.Start();
-        while (!analysis.IsEnd)
+        var analysis = QvThread.Run(() => tables.Analyze(value => Volatile.Write(ref progress, value)));
+        while (!analysis.Done)
         {
             SetProgressView(AnalysisBegins + AnalysisShare * Volatile.Read(ref progress));
             yield return null;
         }
-        if (progress < 1)
-            throw new InvalidDataException("TextAsset/db.asset");
+        analysis.Take();
 
         var folder = $"zlanguage/{ServiceInfo.Language}/lan/";
         yield return LoadTable(folder + "strshenhedb.asset", folder + "strdb.asset", Random.Shared.Next(), item => loaded = item);
@@ -172,7 +169,7 @@ public partial class UpdateManager
 
     private void LoadSceneComplete()
     {
-        StartLoading(LoadNextSceneResource2());
+        StartWatched(LoadNextSceneResource2());
         LoadNextSceneResource();
     }
 
@@ -194,12 +191,12 @@ public partial class UpdateManager
         GameInstance.ui.Init();
         yield return null;
         yield return QVLogicWorld.instance.Init();
-        StartLoading(LuaBoot.LoadLua(missing => AskForRepair(missing)));
+        StartWatched(LuaBoot.LoadLua(missing => AskForRepair(missing)));
     }
 
     private IEnumerator LoadNextSceneResource2()
     {
-        StartLoading(InitGameMgr());
+        StartWatched(InitGameMgr());
         yield return Preload();
         MyExpception.NewErrorEvent -= Statistics.ReportBug;
         MyExpception.NewErrorEvent += Statistics.ReportBug;
@@ -231,8 +228,14 @@ public partial class UpdateManager
     private static IEnumerator Await(string kind, uint id)
     {
         yield return ResourceManager.WaitResourceLoaded(kind, id);
-        if (ResourceManager.GetResource(kind, id) is null or { MainAsset.loadItem.hasError: true })
+        if (ResourceManager.GetResource(kind, id) is not { hasError: false } resource || resource is { isSkipAsset: false, res: null })
             throw new InvalidDataException($"{kind} {id}");
+        // Later, a damaged asset would only be missing from the picture.
+        var packages = resource.GatherDownloadItem().Select(static item => item.sourceAB).OfType<Package>().ToList();
+        var checking = QvThread.Run(() => packages.Find(static package => package.FindDamage() != null));
+        yield return checking;
+        if (checking.Take() is { } damaged)
+            throw new InvalidDataException($"{kind} {id} ({damaged.Name})");
     }
 
     private IEnumerator Preload()

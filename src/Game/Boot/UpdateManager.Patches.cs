@@ -30,8 +30,12 @@ public partial class UpdateManager
         GameInstance.net.DisconnectServer();
         ERegisterProcessSts.Report(ERegisterProcessSts.UpdateSuccess);
         UpdateInfo = info;
-        DropUnsafeNames();
+        StartWatched(PreparePatches(info));
+    }
 
+    private IEnumerator PreparePatches(UpdateInfo info)
+    {
+        DropUnsafeNames();
         if (ServiceInfo.FenBaoMode == 2 && !File.Exists(ExpansionFolder + ServiceInfo.OldZipName))
         {
             info.size += PatchName.Parse(Path.GetFileName(ServiceInfo.FenBaoUrl))?.Kilobytes ?? 0;
@@ -44,14 +48,14 @@ public partial class UpdateManager
         if (info.szResPatch.Count == 0 || ServiceInfo.UpdateMode == 0)
         {
             GoNextScene();
-            return;
+            yield break;
         }
         TotalSize = Megabytes(info.size / 1024f);
         LastVersion = FindLastVersion();
         VersionText?.Text = ServiceInfo.IsBigVer || info.szResPatch.Count == 1 && PatchName.Parse(info.szResPatch[0]) is { IsPackage: true }
             ? Text(32) + ServiceInfo.ShowVersion + Text(33) + LastVersion
             : Text(34) + TotalSize + Text(35) + ServiceInfo.ShowVersion + Text(36) + LastVersion;
-        CheckUpdate();
+        yield return CheckUpdate();
     }
 
     /// <summary>Each patch builds on those before it, so the list ends before the first name that can't be a patch.</summary>
@@ -87,18 +91,18 @@ public partial class UpdateManager
     }
 
     /// <summary>Takes the next patch, or goes on when there is none left.</summary>
-    private void CheckUpdate()
+    private IEnumerator CheckUpdate()
     {
         if (UpdateInfo.szResPatch.Count == 0)
         {
             GoNextScene();
-            return;
+            yield break;
         }
         patch = PatchName.Parse(UpdateInfo.szResPatch[0])!;
         if (patch.IsPackage)
             DudgeDownLoadApk(patch);
         else
-            StartRoutine(UpdateIngStreaming(patch));
+            yield return UpdateIngStreaming(patch);
     }
 
     private void DropFirst()
@@ -123,7 +127,7 @@ public partial class UpdateManager
     private void SureDownLoadApk(PatchName package)
     {
         HideTip();
-        StartRoutine(UpdateIngStreaming(package));
+        StartWatched(UpdateIngStreaming(package));
     }
 
     private void CancelDownLoadApk()
@@ -160,21 +164,20 @@ public partial class UpdateManager
 
         DesText?.Text = Text(39);
         var copy = Path.Combine(Folders.Persistent, next.File);
-        Exception? failure = null;
-        var copying = new QvThread(() => File.Copy(packaged, copy, overwrite: true), null, fault => failure = fault);
-        copying.Start();
-        while (!copying.IsEnd)
-            yield return null;
-        // The failure is told in the frame after the end.
-        yield return null;
-        if (failure == null)
+        var copying = QvThread.Run(() => SafeFile.Copy(packaged, copy));
+        yield return copying;
+        try
         {
-            yield return DoDecompression(copy, next);
+            copying.Take();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            ERegisterProcessSts.Report(ERegisterProcessSts.UpdateFail);
+            Log.SendWebMsg("写入zip包出错:" + fault.Message);
+            ShowTip(fault.Message, QuiteGame, QuiteGame);
             yield break;
         }
-        ERegisterProcessSts.Report(ERegisterProcessSts.UpdateFail);
-        Log.SendWebMsg("写入zip包出错:" + failure.Message);
-        ShowTip(failure.Message, QuiteGame, QuiteGame);
+        yield return DoDecompression(copy, next);
     }
 
     private IEnumerator DudgeNetWork(string url, bool waits)
@@ -200,13 +203,13 @@ public partial class UpdateManager
     {
         mSureNotWifi = true;
         HideTip();
-        StartRoutine(UpdateIng(CurSzResAddr));
+        StartWatched(UpdateIng(CurSzResAddr));
     }
 
     private void DoCheckAgain()
     {
         HideTip();
-        StartRoutine(DudgeNetWork(CurSzResAddr, true));
+        StartWatched(DudgeNetWork(CurSzResAddr, true));
     }
 
     private void SureEnterNextScene()
@@ -233,14 +236,11 @@ public partial class UpdateManager
         var expected = UpdateInfo.nCrc.FirstOrDefault();
         if (expected != 0)
         {
-            var sum = 0u;
-            var summing = new QvThread(() => sum = QVCRC.OfFile(path));
-            summing.Start();
-            while (!summing.IsEnd)
-                yield return null;
-            if (sum != expected)
+            var summing = QvThread.Run(() => QVCRC.OfFile(path));
+            yield return summing;
+            if (summing.Take() != expected)
             {
-                DudgeDownLoadError_CRC(sum, expected, url, path);
+                DudgeDownLoadError_CRC(summing.Take(), expected, url, path);
                 yield break;
             }
         }
@@ -302,9 +302,15 @@ public partial class UpdateManager
 
         Decompression.m_Start = () => DesText?.Text = current.IsPackage ? Text(42) : current.IsExpansion ? Text(1007) : Text(43) + current.VersionText;
         Decompression.m_Progress = value => ShowUnpacking(value, current);
-        Decompression.m_Complete = () => FinishPatch(file, current);
-        Decompression.m_Error = error => FailPatch(file, current, error);
+        var (isDone, failure) = (false, "");
+        Decompression.m_Complete = () => isDone = true;
+        Decompression.m_Error = error => failure = error;
         Decompression.Unpack(file, Folders.Persistent + "/", true);
+        yield return Wait.Until(() => isDone || failure != "");
+        if (isDone)
+            yield return FinishPatch(file, current);
+        else
+            FailPatch(file, current, failure);
     }
 
     private void ShowUnpacking(float value, PatchName current)
@@ -314,7 +320,7 @@ public partial class UpdateManager
         DesText?.Text = (current.IsPackage ? Text(44) : Text(43) + current.VersionText + Text(45)) + (int)(value * 100) + "%";
     }
 
-    private void FinishPatch(string file, PatchName current)
+    private IEnumerator FinishPatch(string file, PatchName current)
     {
         if (!current.IsExpansion)
             File.Delete(file);
@@ -323,7 +329,7 @@ public partial class UpdateManager
             DesText?.Text = Text(46) + current.VersionText;
             PlatformHelp.SdkManager.InstallApk($"{Folders.Persistent}/Apk/{Path.GetFileNameWithoutExtension(current.File)}.apk");
             GoNextScene();
-            return;
+            yield break;
         }
 
         DesText?.Text = Text(current.IsExpansion ? 1006 : 47);
@@ -339,7 +345,7 @@ public partial class UpdateManager
         CoroutineManager.StartCoroutine(ConfigFile.instance.SaveVersion(ServiceInfo.Version));
         PreDownLoadManager.instance.CheckWWWUpdateResource();
         DropFirst();
-        CheckUpdate();
+        yield return CheckUpdate();
     }
 
     private void FailPatch(string file, PatchName current, string error)

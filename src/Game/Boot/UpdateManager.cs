@@ -38,7 +38,7 @@ public partial class UpdateManager : Component
     [Stored] public Label? TipCancelDesLbl;
 
     private SceneObject? m_loadEffect;
-    private DateTime GetVersionTime;
+    private float GetVersionTime;
     private ushort ConnectTime;
     private int attempt;
 
@@ -94,7 +94,7 @@ public partial class UpdateManager : Component
             return;
         if (Device.Reachability == Reachability.None)
             DesText?.Text = Text(24);
-        if (ConnectTime == 0 || Clock.UtcNow < GetVersionTime)
+        if (ConnectTime == 0 || Clock.UnscaledNow < GetVersionTime)
             return;
         DesText?.Text = Text(24);
         PlatformHelp.SdkManager.zjStatistics("warninfo", new Dictionary<string, string> { ["type"] = "1100", ["info"] = Text(1100) }, false);
@@ -176,7 +176,7 @@ public partial class UpdateManager : Component
     private void ConnectUpdateService()
     {
         ConnectTime++;
-        GetVersionTime = Clock.UtcNow.AddSeconds(AttemptSeconds);
+        GetVersionTime = Clock.UnscaledNow + AttemptSeconds;
         // What an earlier attempt still reports counts no more.
         var mine = ++attempt;
         if (ConnectTime > Attempts)

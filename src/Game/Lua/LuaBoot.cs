@@ -72,14 +72,16 @@ public static class LuaBoot
 
     private static IEnumerator OnWorker(Action action)
     {
-        var ended = false;
-        Exception? failure = null;
-        new QvThread(action, () => ended = true, thrown => (ended, failure) = (true, thrown)).Start();
-        while (!ended)
-            yield return null;
-        if (failure == null)
-            yield break;
-        Log.Write(LogLevel.ERROR, "error:{0}", [failure.ToString().ToLowerInvariant()]);
-        throw new InvalidOperationException(failure.Message, failure);
+        var working = QvThread.Run(action);
+        yield return working;
+        try
+        {
+            working.Take();
+        }
+        catch (Exception fault)
+        {
+            Log.Write(LogLevel.ERROR, "error:{0}", [fault.ToString().ToLowerInvariant()]);
+            throw;
+        }
     }
 }

@@ -31,6 +31,8 @@ public sealed class FileTests : IDisposable
             () => FileHelper.CopyDirectory(folders.Outside, Data + "/copy"),
             () => Log.ReadLogMsg(outside),
             () => Log.WriteLogMsg(outside, "more"),
+            () => Log.Init(folders.Outside, "", "Default", 0, 0, LogLevel.DEBUG, (int)LogOutdevice.eLocal),
+            () => Log.Init(Data, "", "Default+../../../precious", 0, 0, LogLevel.DEBUG, (int)LogOutdevice.eLocal),
             () => WWWHelper.Create("file://" + outside),
             () => WWWHelper.Create("file://" + Data + "/link/precious"),
             () => WWWHelper.Create(outside),
@@ -84,17 +86,27 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
-    public void Clearing_the_clients_data_never_touches_a_shared_folder()
+    public void Clearing_removes_all_that_the_client_has_stored()
     {
         File.WriteAllText(Data + "/patch", "");
         MemoryHelper.ClearPrivateContent();
         Assert.Empty(Directory.GetFileSystemEntries(Data));
+    }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("/")]
+    [InlineData("/players/mira")]
+    [InlineData("/../link")]
+    public void Clearing_never_touches_a_players_home(string belowData)
+    {
         var home = Environment.GetEnvironmentVariable("HOME");
         try
         {
+            Directory.CreateDirectory(Data + "/players/mira");
+            Directory.CreateSymbolicLink(folders.Outside + "/link", Data);
             File.WriteAllText(Data + "/mine", "");
-            Environment.SetEnvironmentVariable("HOME", Data);
+            Environment.SetEnvironmentVariable("HOME", Data + belowData);
             Assert.Throws<InvalidOperationException>(MemoryHelper.ClearPrivateContent);
             Assert.True(File.Exists(Data + "/mine"));
         }

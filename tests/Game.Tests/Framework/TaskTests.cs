@@ -61,6 +61,24 @@ public sealed class TaskTests : IDisposable
     }
 
     [Fact]
+    public void A_task_takes_what_a_worker_has_made_or_what_has_stopped_it()
+    {
+        CoroutineManager.StartCoroutine(Steps());
+        Assert.True(Host.StepUntil(() => steps.Count == 2));
+        Assert.Equal(["made on a worker", "broken"], steps);
+
+        IEnumerator Steps()
+        {
+            var made = QvThread.Run(() => MainThread.IsCurrent ? "made here" : "made on a worker");
+            yield return made;
+            steps.Add(made.Take());
+            var broken = QvThread.Run(() => throw new InvalidOperationException("broken"));
+            yield return broken;
+            steps.Add(Assert.Throws<InvalidOperationException>(() => broken.Take()).Message);
+        }
+    }
+
+    [Fact]
     public void A_delayed_object_hides_with_all_below_and_comes_back_whole()
     {
         var shown = new SceneObject("Shown");

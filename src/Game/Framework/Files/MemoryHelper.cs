@@ -10,8 +10,8 @@ public static class MemoryHelper
     public static void ClearPrivateContent()
     {
         var folder = Folders.Persistent;
-        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
-        if (folder == "" || folder == Path.GetPathRoot(folder) || folder == home)
+        string[] precious = [Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), Folders.Packaged, AppContext.BaseDirectory];
+        if (precious.Any(other => other != "" && PathGuard.IsInside(other, folder)))
             throw new InvalidOperationException($"\"{folder}\" is no folder of the client's own");
         if (Directory.Exists(folder))
             Directory.Delete(folder, recursive: true);

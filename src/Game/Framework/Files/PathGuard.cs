@@ -24,14 +24,20 @@ public static class PathGuard
     public static bool StaysInside(string name) =>
         name.Length > 0 && !Path.IsPathRooted(name) && !name.AsSpan().ContainsAny('\\', ':', '\0') && !name.Split('/').Contains("..");
 
+    /// <summary>The path is the folder or lies below it, by whatever links and dots either is written.</summary>
+    public static bool IsInside(string path, string folder)
+    {
+        var root = Path.TrimEndingDirectorySeparator(Resolve(Path.GetFullPath(folder)));
+        var resolved = Path.TrimEndingDirectorySeparator(Resolve(Path.GetFullPath(path)));
+        return resolved == root || resolved.StartsWith(Path.EndsInDirectorySeparator(root) ? root : root + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+    }
+
     private static string Confine(string path, params ReadOnlySpan<string> folders)
     {
-        var resolved = Resolve(Path.GetFullPath(path));
         foreach (var folder in folders)
         {
-            var root = Resolve(Path.GetFullPath(folder)).TrimEnd(Path.DirectorySeparatorChar);
-            if (resolved == root || resolved.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal))
-                return resolved;
+            if (IsInside(path, folder))
+                return Resolve(Path.GetFullPath(path));
         }
         throw new UnauthorizedAccessException($"\"{path}\" lies outside the client's data folders");
     }

@@ -30,14 +30,19 @@ public static partial class Log
     /// <summary>Set by an error line, cleared by a flush: such a line should reach its file soon.</summary>
     internal static bool HasUnsavedError { get; private set; }
 
+    /// <summary>Scripts may call this too, so the files stay in the client's folder. No path means no files.</summary>
     public static void Init(
         string logPath, string webPath, string outputSystem, int clientVersion, int sourceClient, LogLevel outputLevel,
         int device)
     {
+        var folder = logPath == "" ? "" : PathGuard.ForWriting(logPath + "/MrbexLog");
+        var systems = outputSystem.Split('+');
+        if (Array.Find(systems, static name => name.AsSpan().ContainsAny('/', '\\', '\0')) is { } wrong)
+            throw new UnauthorizedAccessException($"The log system \"{wrong}\" names no file");
         lock (gate)
         {
-            m_logPath = logPath + "/MrbexLog";
-            m_outputSystem = outputSystem.Split('+');
+            m_logPath = folder;
+            m_outputSystem = systems;
             m_device = (LogOutdevice)device;
             m_outputLevel = outputLevel;
         }

@@ -19,6 +19,27 @@ public sealed class QvThread(Action? action, QvThreadComplete? completeAction = 
     /// <summary>The action has returned or thrown, or <see cref="End"/> was called.</summary>
     public bool IsEnd => isEnd;
 
+    /// <summary>Has a worker make something that a task waits for.</summary>
+    public static QvResult<T> Run<T>(Func<T> work)
+    {
+        var result = new QvResult<T>();
+        var working = RealWork.Begin();
+        new Thread(() =>
+        {
+            result.Fill(work);
+            working.Dispose();
+        })
+        { IsBackground = true, Name = nameof(QvThread) }.Start();
+        return result;
+    }
+
+    /// <summary>The same for work of which only the end counts.</summary>
+    public static QvResult<bool> Run(Action work) => Run(() =>
+    {
+        work();
+        return true;
+    });
+
     public void Start()
     {
         if (mIE != null)
@@ -54,9 +75,11 @@ public sealed class QvThread(Action? action, QvThreadComplete? completeAction = 
     {
         while (!isEnd)
             yield return null;
-        if (mErrorException != null)
-            mErrorAction?.Invoke(mErrorException);
-        else
+        if (mErrorException == null)
             mCompleteAction?.Invoke();
+        else if (mErrorAction != null)
+            mErrorAction(mErrorException);
+        else
+            EngineLog.Exception(mErrorException);
     }
 }
