@@ -64,7 +64,7 @@ public class SceneObjectTests
         Assert.Equal(readX, read.x, 2);
         Assert.Equal(readY, read.y, 2);
         Assert.Equal(readZ, read.z, 2);
-        Assert.Equal(Quaternion.Euler(0, 90, 0) * Vector3.Forward, Vector3.Right);
+        Assert.True(Quaternion.Euler(0, 90, 0) * Vector3.Forward == Vector3.Right);
     }
 
     [Fact]

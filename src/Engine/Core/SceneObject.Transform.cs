@@ -16,6 +16,9 @@ public sealed partial class SceneObject
     /// <summary>Grows each time an object somewhere got another parent.</summary>
     internal static int TreeVersion { get; set; }
 
+    /// <summary>Its colliders are sorted by place: physics must hear when it moves.</summary>
+    internal bool HoldsSettledColliders { get; set; }
+
     public Vector3 LocalPosition
     {
         get => localPosition;
@@ -148,6 +151,8 @@ public sealed partial class SceneObject
             return;
         placeIsCurrent = false;
         PlaceVersion++;
+        if (HoldsSettledColliders)
+            Physics.Unsettle(this);
         foreach (var child in children)
             child.PlaceChanged();
     }

@@ -3,9 +3,6 @@ namespace Engine;
 /// <summary>A box in its object's space. A size of 0 on one side makes a plate, as widgets need.</summary>
 public sealed class BoxCollider : Collider
 {
-    private Matrix toLocal;
-    private int invertedAt = -1;
-
     [Stored]
     public Vector3 Center
     {
@@ -31,10 +28,8 @@ public sealed class BoxCollider : Collider
     public override bool Meets(Ray ray, float maxDistance, out float distance, out Vector3 normal)
     {
         (distance, normal) = (0, default);
-        if (invertedAt != Owner.PlaceVersion)
-            (toLocal, invertedAt) = (Owner.ToWorld.Inverse, Owner.PlaceVersion);
-        var origin = toLocal.TransformPoint(ray.origin) - Center;
-        var direction = toLocal.TransformVector(ray.direction);
+        var origin = ToLocal.TransformPoint(ray.origin) - Center;
+        var direction = ToLocal.TransformVector(ray.direction);
         var half = Size * 0.5f;
         var (enter, leave, side) = (float.NegativeInfinity, float.PositiveInfinity, default(Vector3));
         if (!Slab(origin.x, direction.x, MathF.Abs(half.x), Vector3.Right, ref enter, ref leave, ref side)
@@ -46,18 +41,7 @@ public sealed class BoxCollider : Collider
         return true;
     }
 
-    protected override Bounds Measure()
-    {
-        var place = Owner.ToWorld;
-        var half = Size * 0.5f;
-        var reach = Vector3.Zero;
-        foreach (var axis in (ReadOnlySpan<Vector3>)[new(half.x, 0, 0), new(0, half.y, 0), new(0, 0, half.z)])
-        {
-            var edge = place.TransformVector(axis);
-            reach += new Vector3(MathF.Abs(edge.x), MathF.Abs(edge.y), MathF.Abs(edge.z));
-        }
-        return new Bounds(place.TransformPoint(Center), reach * 2);
-    }
+    protected override Bounds Measure() => new Bounds(Center, Size).Placed(Owner.ToWorld);
 
     private static bool Slab(float origin, float direction, float half, Vector3 axis, ref float enter, ref float leave, ref Vector3 side)
     {

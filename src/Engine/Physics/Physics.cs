@@ -8,10 +8,12 @@ public static class Physics
 
     public const int DefaultMask = ~(1 << IgnoredByRays);
 
-    private static readonly List<Collider> Colliders = [];
+    private static readonly ColliderSpace Space = new();
     private static readonly List<Collider> Triggers = [];
+    private static readonly List<Collider> Near = [];
     private static Dictionary<(Collider Trigger, Collider Other), bool> touching = [];
     private static Dictionary<(Collider Trigger, Collider Other), bool> before = [];
+    private static int joined;
 
     private static readonly Action<Component, Collider> Enter = static (component, other) => component.OnTriggerEnter(other);
     private static readonly Action<Component, Collider> Stay = static (component, other) => component.OnTriggerStay(other);
@@ -30,55 +32,54 @@ public static class Physics
     public static void CastAll(Ray ray, List<RayHit> hits, float maxDistance = float.PositiveInfinity, int mask = DefaultMask)
     {
         hits.Clear();
-        foreach (var collider in Colliders)
-        {
-            if ((mask >> collider.Owner.Layer & 1) == 0 || !collider.Meets(ray, maxDistance, out var distance, out var normal))
-                continue;
-            var place = hits.Count;
-            while (place > 0 && hits[place - 1].Distance > distance)
-                place--;
-            hits.Insert(place, new RayHit(collider, ray.GetPoint(distance), normal, distance));
-        }
+        var search = new AllHits(ray, mask, hits);
+        Space.Cast(ray, maxDistance, ref search);
     }
 
     /// <summary>The nearest hit.</summary>
     public static bool Cast(Ray ray, out RayHit hit, float maxDistance = float.PositiveInfinity, int mask = DefaultMask)
     {
-        hit = default;
-        var found = false;
-        foreach (var collider in Colliders)
-        {
-            if ((mask >> collider.Owner.Layer & 1) == 0 || !collider.Meets(ray, maxDistance, out var distance, out var normal)
-                || found && distance >= hit.Distance)
-                continue;
-            (hit, found) = (new RayHit(collider, ray.GetPoint(distance), normal, distance), true);
-        }
-        return found;
+        var search = new NearestHit(ray, mask);
+        Space.Cast(ray, maxDistance, ref search);
+        hit = search.Hit;
+        return hit.Collider != null;
     }
 
-    internal static void Add(Collider collider) => Colliders.Add(collider);
+    internal static void Add(Collider collider)
+    {
+        collider.Turn = joined++;
+        Space.Add(collider);
+        if (collider.IsTrigger)
+            Triggers.Add(collider);
+    }
 
-    internal static void Remove(Collider collider) => Colliders.Remove(collider);
+    internal static void Remove(Collider collider)
+    {
+        Space.Remove(collider);
+        if (collider.IsTrigger)
+            Triggers.Remove(collider);
+    }
+
+    internal static void Unsettle(SceneObject owner) => Space.Unsettle(owner);
+
+    internal static void Reshaped(Mesh mesh) => Space.Reshaped(mesh);
 
     /// <summary>Compares what touches now with the step before and tells both sides.</summary>
     internal static void Step()
     {
         (before, touching) = (touching, before);
         touching.Clear();
-        Triggers.Clear();
-        foreach (var collider in Colliders)
-        {
-            if (collider.IsTrigger)
-                Triggers.Add(collider);
-        }
         if (Triggers.Count == 0 && before.Count == 0)
             return;
         foreach (var trigger in Triggers)
         {
-            foreach (var other in Colliders)
+            Space.Near(trigger.Bounds, Near);
+            Near.Sort(static (a, b) => a.Turn.CompareTo(b.Turn));
+            foreach (var other in Near)
             {
-                // Two triggers meet once, not once from each side.
-                if (other.Owner == trigger.Owner || other.IsTrigger && touching.ContainsKey((other, trigger)) || !trigger.Overlaps(other))
+                // Two triggers meet once, not once from each side; and a panel may lie right across the world without entering it.
+                if (other.Owner == trigger.Owner || other.IsTrigger && touching.ContainsKey((other, trigger))
+                    || IsWidget(other) != IsWidget(trigger) || !trigger.Overlaps(other))
                     continue;
                 touching[(trigger, other)] = before.ContainsKey((trigger, other));
             }
@@ -99,6 +100,8 @@ public static class Physics
         }
     }
 
+    private static bool IsWidget(Collider collider) => collider.Owner.Layer == WidgetEvents.WidgetLayer;
+
     private static void Tell(SceneObject listener, Collider other, Action<Component, Collider> hook)
     {
         for (var i = 0; i < listener.Components.Count && !listener.IsDestroyed; i++)
@@ -113,6 +116,45 @@ public static class Physics
             {
                 EngineLog.Exception(fault);
             }
+        }
+    }
+
+    private static bool Meets(Collider collider, Ray ray, int mask, float reach, out RayHit hit)
+    {
+        hit = default;
+        if ((mask >> collider.Owner.Layer & 1) == 0 || !collider.Meets(ray, reach, out var distance, out var normal))
+            return false;
+        hit = new RayHit(collider, ray.GetPoint(distance), normal, distance);
+        return true;
+    }
+
+    private static bool IsBefore(in RayHit hit, in RayHit other) =>
+        hit.Distance < other.Distance || hit.Distance == other.Distance && hit.Collider.Turn < other.Collider.Turn;
+
+    private readonly struct AllHits(Ray ray, int mask, List<RayHit> hits) : ColliderSpace.IVisitor
+    {
+        public float Visit(Collider collider, float reach)
+        {
+            if (!Meets(collider, ray, mask, reach, out var hit))
+                return reach;
+            var place = hits.Count;
+            while (place > 0 && IsBefore(hit, hits[place - 1]))
+                place--;
+            hits.Insert(place, hit);
+            return reach;
+        }
+    }
+
+    private struct NearestHit(Ray ray, int mask) : ColliderSpace.IVisitor
+    {
+        public RayHit Hit;
+
+        public float Visit(Collider collider, float reach)
+        {
+            if (!Meets(collider, ray, mask, reach, out var hit) || Hit.Collider != null && !IsBefore(hit, Hit))
+                return reach;
+            Hit = hit;
+            return hit.Distance;
         }
     }
 }

@@ -25,13 +25,13 @@ internal static class Shape
     {
         var (first, second) = (a.Line, b.Line);
         var reach = first.Radius + second.Radius;
-        return Least(t => SquaredDistance(first.From + (first.To - first.From) * t, second.From, second.To)) <= reach * reach;
+        return Least(first.From, first.To, new FromLine(second.From, second.To)) <= reach * reach;
     }
 
     private static bool Overlaps(CapsuleCollider capsule, Box box)
     {
         var line = capsule.Line;
-        return Least(t => box.SquaredDistance(line.From + (line.To - line.From) * t)) <= line.Radius * line.Radius;
+        return Least(line.From, line.To, box) <= line.Radius * line.Radius;
     }
 
     // Two boxes are apart when they are apart along one of the faces' or crossed edges' directions.
@@ -48,21 +48,32 @@ internal static class Shape
     }
 
     // The distance from a convex shape has one valley along a line.
-    private static float Least(Func<float, float> distance)
+    private static float Least<T>(Vector3 start, Vector3 end, in T shape) where T : struct, IConvex
     {
+        var way = end - start;
         var (from, to) = (0f, 1f);
         for (var i = 0; i < 24; i++)
         {
             var (left, right) = (from + (to - from) * 0.382f, from + (to - from) * 0.618f);
-            if (distance(left) < distance(right))
+            if (shape.SquaredDistance(start + way * left) < shape.SquaredDistance(start + way * right))
                 to = right;
             else
                 from = left;
         }
-        return Math.Min(distance((from + to) / 2), Math.Min(distance(0), distance(1)));
+        return Math.Min(shape.SquaredDistance(start + way * ((from + to) / 2)), Math.Min(shape.SquaredDistance(start), shape.SquaredDistance(end)));
     }
 
-    private readonly struct Box(BoxCollider source)
+    private interface IConvex
+    {
+        float SquaredDistance(Vector3 point);
+    }
+
+    private readonly struct FromLine(Vector3 from, Vector3 to) : IConvex
+    {
+        public float SquaredDistance(Vector3 point) => Shape.SquaredDistance(point, from, to);
+    }
+
+    private readonly struct Box(BoxCollider source) : IConvex
     {
         private readonly Quaternion rotation = source.Owner.Rotation;
         private readonly Vector3 half = Absolute(Vector3.Scale(source.Size * 0.5f, source.Owner.WorldScale));

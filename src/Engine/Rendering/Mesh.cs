@@ -22,6 +22,7 @@ public sealed class Mesh : Asset
     private uint indexBuffer;
     private bool changed = true;
     private Bounds? bounds;
+    private TriangleTree? rays;
 
     ~Mesh() => Free();
 
@@ -33,7 +34,7 @@ public sealed class Mesh : Asset
         {
             vertices = value;
             bounds = null;
-            changed = true;
+            ShapeChanged();
         }
     }
 
@@ -108,7 +109,7 @@ public sealed class Mesh : Asset
         while (triangles.Count <= subMesh)
             triangles.Add([]);
         triangles[subMesh] = indices;
-        changed = true;
+        ShapeChanged();
     }
 
     /// <summary>Normals that shade softly where triangles share a vertex and sharply where they don't.</summary>
@@ -131,6 +132,9 @@ public sealed class Mesh : Asset
             sums[i] = sums[i].Normalized;
         Normals = sums;
     }
+
+    /// <summary>The triangles as rays look for them, made when the first one comes.</summary>
+    internal TriangleTree Rays => rays ??= new TriangleTree(this);
 
     internal (int First, int Count) Range(int subMesh) => ranges[subMesh];
 
@@ -159,6 +163,15 @@ public sealed class Mesh : Asset
         GraphicsObjects.Release(GraphicsObjects.Kind.Buffer, ref vertexBuffer);
         GraphicsObjects.Release(GraphicsObjects.Kind.Buffer, ref indexBuffer);
         changed = true;
+    }
+
+    private void ShapeChanged()
+    {
+        changed = true;
+        if (rays == null)
+            return;
+        rays = null;
+        Physics.Reshaped(this);
     }
 
     private Bounds Measure()

@@ -5,7 +5,7 @@ public sealed class MeshRenderer : Renderer
 {
     [Stored] public Mesh? Mesh { get; set; }
 
-    public override Bounds Bounds => Place(Mesh.Alive()?.Bounds ?? default, Owner.ToWorld);
+    public override Bounds Bounds => (Mesh.Alive()?.Bounds ?? default).Placed(Owner.ToWorld);
 
     public override void Draw(DrawList list)
     {

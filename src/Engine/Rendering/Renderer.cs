@@ -73,21 +73,6 @@ public abstract class Renderer : Component, IDrawSource
         }
     }
 
-    /// <summary>The box around a local box after it was placed in the world.</summary>
-    protected static Bounds Place(Bounds local, in Matrix place)
-    {
-        var m = place.Value;
-        var e = local.extents;
-        return new Bounds
-        {
-            center = place.TransformPoint(local.center),
-            extents = new Vector3(
-                MathF.Abs(m.M11) * e.x + MathF.Abs(m.M21) * e.y + MathF.Abs(m.M31) * e.z,
-                MathF.Abs(m.M12) * e.x + MathF.Abs(m.M22) * e.y + MathF.Abs(m.M32) * e.z,
-                MathF.Abs(m.M13) * e.x + MathF.Abs(m.M23) * e.y + MathF.Abs(m.M33) * e.z),
-        };
-    }
-
     private Material? Own(int index)
     {
         if (!isOwn[index] && shared[index].Alive() is { } original)

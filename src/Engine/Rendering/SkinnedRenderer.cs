@@ -20,7 +20,7 @@ public sealed class SkinnedRenderer : Renderer
     {
         get
         {
-            var bounds = Place(Mesh.Alive()?.Bounds ?? default, (RootBone.Alive() ?? Owner).ToWorld);
+            var bounds = (Mesh.Alive()?.Bounds ?? default).Placed((RootBone.Alive() ?? Owner).ToWorld);
             if (UpdateWhenOffscreen)
             {
                 foreach (var bone in Bones)

@@ -17,6 +17,20 @@ public struct Bounds(Vector3 center, Vector3 size)
 
     public static Bounds FromMinMax(Vector3 min, Vector3 max) => new((min + max) * 0.5f, max - min);
 
+    /// <summary>The box around this one after it was placed in the world.</summary>
+    public readonly Bounds Placed(in Matrix place)
+    {
+        var (m, e) = (place.Value, extents);
+        return new Bounds
+        {
+            center = place.TransformPoint(center),
+            extents = new Vector3(
+                MathF.Abs(m.M11 * e.x) + MathF.Abs(m.M21 * e.y) + MathF.Abs(m.M31 * e.z),
+                MathF.Abs(m.M12 * e.x) + MathF.Abs(m.M22 * e.y) + MathF.Abs(m.M32 * e.z),
+                MathF.Abs(m.M13 * e.x) + MathF.Abs(m.M23 * e.y) + MathF.Abs(m.M33 * e.z)),
+        };
+    }
+
     /// <summary>Grows just enough to hold the point.</summary>
     public void Encapsulate(Vector3 point) => this = FromMinMax(Vector3.Min(Min, point), Vector3.Max(Max, point));
 

@@ -48,17 +48,19 @@ public struct Color(float r, float g, float b, float a = 1) : IEquatable<Color>
     public static Color operator *(Color a, float factor) => new(a.r * factor, a.g * factor, a.b * factor, a.a * factor);
     public static Color operator +(Color a, Color b) => new(a.r + b.r, a.g + b.g, a.b + b.b, a.a + b.a);
     public static Color operator -(Color a, Color b) => new(a.r - b.r, a.g - b.g, a.b - b.b, a.a - b.a);
-    public static bool operator ==(Color a, Color b) => a.Equals(b);
-    public static bool operator !=(Color a, Color b) => !a.Equals(b);
-
-    public readonly bool Equals(Color other)
+    public static bool operator ==(Color a, Color b)
     {
-        var (dr, dg, db, da) = (r - other.r, g - other.g, b - other.b, a - other.a);
+        var (dr, dg, db, da) = (a.r - b.r, a.g - b.g, a.b - b.b, a.a - b.a);
         return dr * dr + dg * dg + db * db + da * da < Angles.SameSquaredDistance;
     }
 
+    public static bool operator !=(Color a, Color b) => !(a == b);
+
+    /// <summary>Exactly the same, as sets and dictionaries need it; == forgives rounding.</summary>
+    public readonly bool Equals(Color other) => r.Equals(other.r) && g.Equals(other.g) && b.Equals(other.b) && a.Equals(other.a);
+
     public override readonly bool Equals(object? obj) => obj is Color other && Equals(other);
-    public override readonly int GetHashCode() => 6;
+    public override readonly int GetHashCode() => HashCode.Combine(r, g, b, a);
     public override readonly string ToString() => $"({r}, {g}, {b}, {a})";
 
     private static uint Byte(float part) => (uint)(Math.Clamp(part, 0f, 1f) * 255f + 0.5f);

@@ -127,12 +127,15 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
 
     public static implicit operator Numerics.Quaternion(Quaternion q) => new(q.x, q.y, q.z, q.w);
     public static implicit operator Quaternion(Numerics.Quaternion q) => new(q.X, q.Y, q.Z, q.W);
-    public static bool operator ==(Quaternion a, Quaternion b) => a.Equals(b);
-    public static bool operator !=(Quaternion a, Quaternion b) => !a.Equals(b);
+    public static bool operator ==(Quaternion a, Quaternion b) => Dot(a, b) > 0.999999f;
+    public static bool operator !=(Quaternion a, Quaternion b) => !(a == b);
 
-    public readonly bool Equals(Quaternion other) => Dot(this, other) > 0.999999f;
+    /// <summary>Exactly the same, as sets and dictionaries need it; == forgives rounding.</summary>
+    public readonly bool Equals(Quaternion other) =>
+        x.Equals(other.x) && y.Equals(other.y) && z.Equals(other.z) && w.Equals(other.w);
+
     public override readonly bool Equals(object? obj) => obj is Quaternion other && Equals(other);
-    public override readonly int GetHashCode() => 5;
+    public override readonly int GetHashCode() => HashCode.Combine(x, y, z, w);
     public override readonly string ToString() => $"({x}, {y}, {z}, {w})";
 
     private static float Read(float radians)

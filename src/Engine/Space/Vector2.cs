@@ -27,8 +27,8 @@ public struct Vector2(float x, float y) : IEquatable<Vector2>
     public static Vector2 operator *(Vector2 a, float factor) => new(a.x * factor, a.y * factor);
     public static Vector2 operator *(float factor, Vector2 a) => a * factor;
     public static Vector2 operator /(Vector2 a, float divisor) => new(a.x / divisor, a.y / divisor);
-    public static bool operator ==(Vector2 a, Vector2 b) => a.Equals(b);
-    public static bool operator !=(Vector2 a, Vector2 b) => !a.Equals(b);
+    public static bool operator ==(Vector2 a, Vector2 b) => (a - b).SquaredMagnitude < Angles.SameSquaredDistance;
+    public static bool operator !=(Vector2 a, Vector2 b) => !(a == b);
     public static implicit operator Vector3(Vector2 v) => new(v.x, v.y, 0);
     public static implicit operator Vector2(Vector3 v) => new(v.x, v.y);
 
@@ -37,10 +37,9 @@ public struct Vector2(float x, float y) : IEquatable<Vector2>
     public static Vector2 Lerp(Vector2 a, Vector2 b, float t) => a + (b - a) * Math.Clamp(t, 0f, 1f);
     public static Vector2 Scale(Vector2 a, Vector2 b) => new(a.x * b.x, a.y * b.y);
 
-    public readonly bool Equals(Vector2 other) => (this - other).SquaredMagnitude < Angles.SameSquaredDistance;
+    /// <summary>Exactly the same, as sets and dictionaries need it; == forgives rounding.</summary>
+    public readonly bool Equals(Vector2 other) => x.Equals(other.x) && y.Equals(other.y);
     public override readonly bool Equals(object? obj) => obj is Vector2 other && Equals(other);
-
-    // Nearly equal vectors are equal, so no finer hash than a constant could agree with Equals.
-    public override readonly int GetHashCode() => 2;
+    public override readonly int GetHashCode() => HashCode.Combine(x, y);
     public override readonly string ToString() => $"({x}, {y})";
 }

@@ -33,8 +33,8 @@ public struct Vector3(float x, float y, float z) : IEquatable<Vector3>
     public static Vector3 operator *(Vector3 a, float factor) => new(a.x * factor, a.y * factor, a.z * factor);
     public static Vector3 operator *(float factor, Vector3 a) => a * factor;
     public static Vector3 operator /(Vector3 a, float divisor) => new(a.x / divisor, a.y / divisor, a.z / divisor);
-    public static bool operator ==(Vector3 a, Vector3 b) => a.Equals(b);
-    public static bool operator !=(Vector3 a, Vector3 b) => !a.Equals(b);
+    public static bool operator ==(Vector3 a, Vector3 b) => (a - b).SquaredMagnitude < Angles.SameSquaredDistance;
+    public static bool operator !=(Vector3 a, Vector3 b) => !(a == b);
     public static implicit operator Numerics.Vector3(Vector3 v) => new(v.x, v.y, v.z);
     public static implicit operator Vector3(Numerics.Vector3 v) => new(v.X, v.Y, v.Z);
 
@@ -63,10 +63,9 @@ public struct Vector3(float x, float y, float z) : IEquatable<Vector3>
         return length <= distance || length == 0 ? to : from + way / length * distance;
     }
 
-    public readonly bool Equals(Vector3 other) => (this - other).SquaredMagnitude < Angles.SameSquaredDistance;
+    /// <summary>Exactly the same, as sets and dictionaries need it; == forgives rounding.</summary>
+    public readonly bool Equals(Vector3 other) => x.Equals(other.x) && y.Equals(other.y) && z.Equals(other.z);
     public override readonly bool Equals(object? obj) => obj is Vector3 other && Equals(other);
-
-    // Nearly equal vectors are equal, so no finer hash than a constant could agree with Equals.
-    public override readonly int GetHashCode() => 3;
+    public override readonly int GetHashCode() => HashCode.Combine(x, y, z);
     public override readonly string ToString() => $"({x}, {y}, {z})";
 }

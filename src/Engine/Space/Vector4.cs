@@ -15,14 +15,13 @@ public struct Vector4(float x, float y, float z, float w) : IEquatable<Vector4>
     public static Vector4 operator +(Vector4 a, Vector4 b) => new(a.x + b.x, a.y + b.y, a.z + b.z, a.w + b.w);
     public static Vector4 operator -(Vector4 a, Vector4 b) => new(a.x - b.x, a.y - b.y, a.z - b.z, a.w - b.w);
     public static Vector4 operator *(Vector4 a, float factor) => new(a.x * factor, a.y * factor, a.z * factor, a.w * factor);
-    public static bool operator ==(Vector4 a, Vector4 b) => a.Equals(b);
-    public static bool operator !=(Vector4 a, Vector4 b) => !a.Equals(b);
+    public static bool operator ==(Vector4 a, Vector4 b) => (a - b).SquaredMagnitude < Angles.SameSquaredDistance;
+    public static bool operator !=(Vector4 a, Vector4 b) => !(a == b);
     public static Vector4 Lerp(Vector4 a, Vector4 b, float t) => a + (b - a) * Math.Clamp(t, 0f, 1f);
 
-    public readonly bool Equals(Vector4 other) => (this - other).SquaredMagnitude < Angles.SameSquaredDistance;
+    /// <summary>Exactly the same, as sets and dictionaries need it; == forgives rounding.</summary>
+    public readonly bool Equals(Vector4 other) => x.Equals(other.x) && y.Equals(other.y) && z.Equals(other.z) && w.Equals(other.w);
     public override readonly bool Equals(object? obj) => obj is Vector4 other && Equals(other);
-
-    // Nearly equal vectors are equal, so no finer hash than a constant could agree with Equals.
-    public override readonly int GetHashCode() => 4;
+    public override readonly int GetHashCode() => HashCode.Combine(x, y, z, w);
     public override readonly string ToString() => $"({x}, {y}, {z}, {w})";
 }

@@ -52,6 +52,56 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
+    public void Ground_has_no_gaps_between_its_triangles()
+    {
+        var hills = new Mesh
+        {
+            Vertices = [.. Enumerable.Range(0, 41 * 41).Select(i => new Vector3(i % 41 * 0.5f, MathF.Sin(i * 0.7f), i / 41 * 0.5f))],
+            Triangles = [.. Enumerable.Range(0, 40 * 40).SelectMany(i =>
+            {
+                var corner = i / 40 * 41 + i % 40;
+                return new[] { corner, corner + 41, corner + 1, corner + 1, corner + 41, corner + 42 };
+            })],
+        };
+        var ground = new SceneObject("ground") { Position = new Vector3(3, 0, 7) }.AddComponent<MeshCollider>();
+        ground.Mesh = hills;
+
+        var missed = 0;
+        for (var x = 0; x <= 80; x++)
+        {
+            for (var z = 0; z <= 80; z++)
+                missed += Physics.Cast(new Ray(new Vector3(3 + x * 0.25f, 4444, 7 + z * 0.25f), -Vector3.Up), out _) ? 0 : 1;
+        }
+        Assert.Equal(0, missed);
+    }
+
+    [Fact]
+    public void Rays_find_the_same_among_many_colliders_as_one_by_one_while_some_move_come_and_go()
+    {
+        var chance = new Random(7);
+        var boxes = Enumerable.Range(0, 300).Select(i => Box($"{i}", 0)).ToList();
+        boxes.ForEach(Throw);
+        for (var round = 0; round < 150; round++)
+        {
+            Host.Step();
+            Throw(boxes[chance.Next(100)]);
+            boxes[chance.Next(300)].SetActive(chance.Next(3) > 0);
+            boxes[chance.Next(300)].GetComponent<BoxCollider>()!.Size = Vector3.One * (1 + chance.NextSingle());
+            var ray = new Ray(Somewhere(), Somewhere());
+
+            var hits = Physics.CastAll(ray);
+
+            var met = boxes.Where(box => box.ActiveInHierarchy && box.GetComponent<BoxCollider>()!.Meets(ray, float.PositiveInfinity, out _, out _));
+            Assert.Equal(met.Select(box => box.Name).Order(), hits.Select(hit => hit.Owner.Name).Order());
+            Assert.Equal(hits.Length > 0, Physics.Cast(ray, out var first));
+            Assert.Equal(hits.FirstOrDefault(), first);
+        }
+
+        void Throw(SceneObject box) => (box.Position, box.EulerAngles) = (Somewhere(), Somewhere() * 30);
+        Vector3 Somewhere() => new(chance.NextSingle() * 12 - 6, chance.NextSingle() * 12 - 6, chance.NextSingle() * 12 - 6);
+    }
+
+    [Fact]
     public void A_trigger_reports_enter_stay_and_exit_to_both_sides()
     {
         var gate = Box("gate", 0);
@@ -59,6 +109,7 @@ public sealed class PhysicsTests : IDisposable
         var heard = gate.AddComponent<Listener>().Heard;
         var hero = new SceneObject("hero") { Position = new Vector3(3, 0, 0) };
         hero.AddComponent<CapsuleCollider>();
+        Box("panel", 0).Layer = WidgetEvents.WidgetLayer;
         var heroHeard = hero.AddComponent<Listener>().Heard;
 
         Host.Step(2);
@@ -69,6 +120,12 @@ public sealed class PhysicsTests : IDisposable
 
         Assert.Equal(["enter hero", "stay hero", "exit hero"], heard);
         Assert.Equal(["enter gate", "stay gate", "exit gate"], heroHeard);
+        hero.Position = Vector3.Zero;
+        Host.Step(200);
+        gate.GetComponent<Listener>()!.Destroy();
+        hero.GetComponent<Listener>()!.Destroy();
+        Host.Step();
+        Assert.Equal(0, Allocations.Of(static () => Host.Step(100)));
     }
 
     [Theory]
