@@ -93,34 +93,40 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
                 SendRoles(line, account);
         }
         else if (GameServerEntry.All.FirstOrDefault(one => one.Key == server) is not { Status: > 0 } chosen)
-            line.Send(HandOver(0, RefusedWithText, "This server rests at the moment. Please choose another one.", 0, null));
+            Refuse(line, "This server rests at the moment. Please choose another one.");
         else
             line.Send(HandOver(account.Id, StartSession(account, chosen), "127.0.0.1", 0, null));
     }
 
     private void Register(Line line, string name, string password, string again)
     {
-        if (password.Length == 0 || password != again || Servers.Accounts.Create(name, password) is not { } account)
+        if (name.Length == 0 || password.Length == 0 || password != again)
         {
-            line.Send(new MessageWriter(1055).U8("refused", 1));
+            Refuse(line, "An account needs a name, and the same password twice.");
+            return;
+        }
+        if (Servers.Accounts.Create(name, password) is not { } account)
+        {
+            Refuse(line, "This name is taken. Please choose another one.");
             return;
         }
         var server = GameServerEntry.All[^1];
         line.Send(HandOver(account.Id, StartSession(account, server), "127.0.0.1", 1, server));
     }
 
-    /// <summary>The client asks for a new sign-in whatever the answer, so it is the same for both.</summary>
     private void ChangePassword(Line line, string name, string old, string changed)
     {
-        var account = Servers.Accounts.Find(name);
-        var accepted = changed.Length > 0 && (account?.HasPassword(old) ?? false);
-        if (accepted)
+        if (changed.Length == 0 || Servers.Accounts.Find(name) is not { } account || !account.HasPassword(old))
         {
-            account!.SetPassword(changed);
-            Servers.Accounts.Save();
+            Refuse(line, "The password stays as it was: name and old password don't belong together.");
+            return;
         }
-        line.Send(new MessageWriter(1055).U8("changed", (byte)(accepted ? 1 : 0)));
+        account.SetPassword(changed);
+        Servers.Accounts.Save();
+        line.Send(new MessageWriter(1055).U8("changed", 1));
     }
+
+    private void Refuse(Line line, string reason) => line.Send(HandOver(0, RefusedWithText, reason, 0, null));
 
     private static void SendRoles(Line line, Account account)
     {

@@ -65,11 +65,11 @@ public sealed class ReconnectTests : IDisposable
         player.Await(Card);
     }
 
-    private static void RefusedSession(string folder) => NeverResume(folder, FaultKind.Drop);
+    private static void RefusedSession(string folder) => NeverResume(folder, FaultKind.Drop, 4);
 
-    private static void UnansweredSession(string folder) => NeverResume(folder, FaultKind.Stall);
+    private static void UnansweredSession(string folder) => NeverResume(folder, FaultKind.Stall, 1);
 
-    private static void NeverResume(string folder, FaultKind kind)
+    private static void NeverResume(string folder, FaultKind kind, int attempts)
     {
         using var client = new RunningClient(folder, AddPlayer);
         var player = SignIn(client);
@@ -77,7 +77,7 @@ public sealed class ReconnectTests : IDisposable
             client.Servers.Faults.Add(new Fault(kind, "game", 1087));
         client.Servers.Game.GoAway(1);
         client.Await(() => GameInstance.ui.GetUIControl(EUIPanel.eLoginUI)!.IsShow(), "The first window", 90);
-        Assert.InRange(client.Count("<- 1087"), 4, 30);
+        Assert.InRange(client.Count("<- 1087"), attempts, 30);
         Assert.Equal([EUIPanel.eLoginUI], player.Settled());
         player.Click(EUIPanel.eLoginUI, "Enter");
         player.Await(Card);
@@ -89,8 +89,6 @@ public sealed class ReconnectTests : IDisposable
         var player = SignIn(client, EUIPanel.eChooseRoleUI);
         client.Servers.Game.GoAway(1);
         Host.Step(10);
-        player.Click(EUIPanel.eChooseRoleUI, "Sheet/Random");
-        Assert.True(GameInstance.waitMsg.GetIsFinish());
         player.Click(EUIPanel.eMessageBox, "Window/Confirm");
         Assert.Equal([EUIPanel.eLoginUI], player.Settled());
         player.Click(EUIPanel.eLoginUI, "Enter");
@@ -104,6 +102,8 @@ public sealed class ReconnectTests : IDisposable
         client.Servers.Faults.Add(new Fault(FaultKind.Stall, "login", 1070));
         player.Click(EUIPanel.eLoginUI, "Enter");
         client.Await(() => client.Count("<- 1070") > 0 && GameInstance.waitMsg.GetIsFinish(), "The end of the wait", 40);
+        Assert.Equal("No server answers. Please try again.", player.Text(EUIPanel.eMessageBox, "Window/Text"));
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
         player.Click(EUIPanel.eLoginUI, "Enter");
         player.Await(EUIPanel.eServerListUI);
         Assert.Equal(1, client.Count("login#2 <- 1070"));

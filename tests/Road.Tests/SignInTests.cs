@@ -176,7 +176,7 @@ public sealed class SignInTests : IDisposable
         var player = new Player(client);
         player.ChooseServer("25-Tidegate (new)");
         player.SignIn("mira", "river sand");
-        Assert.Contains("check your account", player.Text(EUIPanel.eMessageBox, "Window/Text"));
+        Assert.Contains("its present password", player.Text(EUIPanel.eMessageBox, "Window/Text"));
         player.Click(EUIPanel.eMessageBox, "Window/Confirm");
         Assert.True(GameInstance.waitMsg.GetIsFinish());
 

@@ -12,6 +12,9 @@ public sealed class Line
     private const int FirstFragment = 1;
     private const int LastFragment = 2;
 
+    /// <summary>A client that doesn't read while so many bytes wait for it is given up.</summary>
+    private const int MostUnsent = 256 * 1024;
+
     private readonly WireServer server;
     private readonly Socket socket;
     private readonly ProtocolSettings protocol;
@@ -41,13 +44,16 @@ public sealed class Line
 
     public bool IsClosed { get; private set; }
 
+    /// <summary>The line says nothing more, on request.</summary>
+    internal bool IsStalled => fault == FaultKind.Stall;
+
     /// <summary>From the next message on the client sends with another key.</summary>
     public void Rekey(uint account, uint authorize) =>
         incoming.Rekey(unchecked(account + authorize) ^ authorize ^ protocol.RekeyConstant);
 
     public void Send(MessageWriter message)
     {
-        if (IsClosed || fault == FaultKind.Stall)
+        if (IsClosed || IsStalled)
             return;
         server.Tell(Name, "-> " + message);
         var frames = Frames(message.Command, message.Body);
@@ -80,6 +86,8 @@ public sealed class Line
         try
         {
             Flush();
+            if (IsClosed)
+                return;
             if (socket.Poll(0, SelectMode.SelectRead) && socket.Available == 0)
             {
                 Close("by the client");
@@ -127,7 +135,7 @@ public sealed class Line
         }
         held = null;
         server.Receive(this, message);
-        if (fault != FaultKind.Stall)
+        if (!IsStalled)
             fault = null;
     }
 
@@ -205,5 +213,7 @@ public sealed class Line
         if (error is not (SocketError.Success or SocketError.WouldBlock))
             throw new SocketException((int)error);
         unsent.RemoveRange(0, sent);
+        if (unsent.Count > MostUnsent)
+            Close("the client doesn't read");
     }
 }

@@ -62,7 +62,17 @@ public sealed class MessageReader(ushort command, byte[] body)
         return value;
     }
 
-    private string TakeText() => StrictText.GetString(Take(BinaryPrimitives.ReadUInt16BigEndian(Take(2))));
+    private string TakeText()
+    {
+        try
+        {
+            return StrictText.GetString(Take(BinaryPrimitives.ReadUInt16BigEndian(Take(2))));
+        }
+        catch (DecoderFallbackException)
+        {
+            throw new InvalidDataException("a text that is no UTF-8");
+        }
+    }
 
     private ReadOnlySpan<byte> Take(int count)
     {

@@ -59,7 +59,7 @@ public abstract class WireServer
         foreach (var line in lines.ToArray())
         {
             line.Step();
-            if (!line.IsClosed)
+            if (!line.IsClosed && !line.IsStalled)
                 OnStep(line);
         }
         foreach (var line in lines.Where(line => line.IsClosed))

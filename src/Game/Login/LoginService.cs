@@ -352,16 +352,8 @@ public class LoginService : QVActor
         if (GameInstance.hero.AccountID != info.idAccount)
             GameInstance.model.unLock.Clear();
         GameInstance.hero.AccountID = OverseasSDKMgr.instance.idAccount = info.idAccount;
-        var msg = ByteBuffer.Allocate(0);
-        msg.writeUint(info.idAccount);
-        msg.writeUint(info.authorize);
-        msg.writeByte(1);
-        msg.writeByte(ServiceInfo.CheckMode);
-        msg.writeString(PlatformHelp.SdkManager.GetAppName());
-        msg.writeInt(ServiceInfo.CLIENT_VER);
-        msg.writeInt(1);
-        msg.writeByte(ConfigFile.instance.GetLanNum());
-        GameInstance.net.SendDataToServer(1052, msg, true);
+        GameInstance.net.SendDataToServer(1052, info.SessionBody(ServiceInfo.CheckMode), true);
+        GameInstance.net.WatchLoginSteps();
         BitHelper.ChangeEncryptCode(info.idAccount, info.authorize);
         GameInstance.scene.IsFirstEnter = true;
         LuaHook.Call("HWAccLoginManage.C_SetHWAccLoginManage_NewUserFlag");

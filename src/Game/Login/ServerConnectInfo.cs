@@ -44,4 +44,19 @@ public class ServerConnectInfo
         szServerTitle = body.readString();
         szSDKID = body.readString();
     }
+
+    /// <summary>The message that opens a session on the game server, or takes it up again: they differ in one flag.</summary>
+    internal ByteBuffer SessionBody(byte flag)
+    {
+        var msg = ByteBuffer.Allocate(0);
+        msg.writeUint(idAccount);
+        msg.writeUint(authorize);
+        msg.writeByte(1);
+        msg.writeByte(flag);
+        msg.writeString(PlatformHelp.SdkManager.GetAppName());
+        msg.writeInt(ServiceInfo.CLIENT_VER);
+        msg.writeInt(1);
+        msg.writeByte(ConfigFile.instance.GetLanNum());
+        return msg;
+    }
 }

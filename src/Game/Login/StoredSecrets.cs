@@ -38,6 +38,7 @@ public static class StoredSecrets
         }
     }
 
+    /// <summary>A secret that can't be sealed isn't stored: the player gives it again next time.</summary>
     public static void Set(string key, string value)
     {
         if (value.Length == 0)
@@ -48,7 +49,18 @@ public static class StoredSecrets
         var clear = Encoding.UTF8.GetBytes(value);
         var bytes = new byte[NonceSize + TagSize + clear.Length];
         RandomNumberGenerator.Fill(bytes.AsSpan(0, NonceSize));
-        using var cipher = new AesGcm(ReadKey(), TagSize);
+        byte[] sealing;
+        try
+        {
+            sealing = ReadKey();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Write(LogLevel.WARN, "{0} isn't stored: {1}", [key, fault.Message]);
+            Preferences.SetText(key, "");
+            return;
+        }
+        using var cipher = new AesGcm(sealing, TagSize);
         cipher.Encrypt(bytes.AsSpan(0, NonceSize), clear, bytes.AsSpan(NonceSize + TagSize), bytes.AsSpan(NonceSize, TagSize), Encoding.UTF8.GetBytes(key));
         Preferences.SetText(key, Mark + Convert.ToBase64String(bytes));
     }

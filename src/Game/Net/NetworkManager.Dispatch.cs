@@ -54,6 +54,12 @@ public sealed partial class NetworkManager
                 Log.Write(LogLevel.ERROR, "Message {0} is too long to send: {1} bytes", [nCmd, body.Length]);
                 return false;
             }
+            if (isConnecting)
+            {
+                // The server would take it for the greeting, or for the opening of the session.
+                Log.Write(LogLevel.WARN, "Message {0} is dropped: the line doesn't stand yet", [nCmd]);
+                return false;
+            }
             if (IsLogged(nCmd))
                 Log.Write(LogLevel.INFO, "--------------->>>请求 协议号:{0}", [nCmd]);
             if (!tcpPeerAgent.SendPacket((ushort)nCmd, body))
@@ -74,6 +80,8 @@ public sealed partial class NetworkManager
         try
         {
             var command = packet.Head.Command;
+            if (loginStepSilence != null && IsLogged(command))
+                loginStepSilence = 0;
             if (mSmallCdm.TryGetValue(command, out var small))
                 packet.IsSmallCMD = small;
             if (mCmdRecs.Count > 0 || mCmdHandles.Count > 0)

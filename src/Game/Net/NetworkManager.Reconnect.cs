@@ -33,15 +33,14 @@ public sealed partial class NetworkManager
     public void OnInterrupt()
     {
         CloseOnlineCheck();
+        if (loginStepSilence != null)
+        {
+            GiveUpLogin();
+            return;
+        }
         if (!IsInGame)
         {
             ArmInterrupt();
-            // A player who is making a role, say, has a game line already and can't go on without it.
-            if (curServerConnType == ServerConnType.Server_Game && tcpPeerAgent.ServiceState == ENetServiceState.Running)
-            {
-                curServerConnType = ServerConnType.Server_None;
-                ReLoginFaild();
-            }
             return;
         }
         if (isMending)
@@ -142,40 +141,32 @@ public sealed partial class NetworkManager
             ReportNoServer();
             return;
         }
-        var msg = ByteBuffer.Allocate(0);
-        msg.writeUint(info.idAccount);
-        msg.writeUint(info.authorize);
-        msg.writeByte(1);
-        msg.writeByte(2);
-        msg.writeString(PlatformHelp.SdkManager.GetAppName());
-        msg.writeInt(ServiceInfo.CLIENT_VER);
-        msg.writeInt(1);
-        msg.writeByte(ConfigFile.instance.GetLanNum());
-        SendDataToServer(1087, msg);
+        SendDataToServer(1087, info.SessionBody(2));
+        var line = lineNumber;
         CoroutineManager.StartCoroutine(Resume());
 
         IEnumerator Resume()
         {
             yield return Wait.Seconds(0.5f);
-            if (IsAnswered())
+            if (IsOpen())
             {
                 PopupHelper.ChangeWaitState(false, 0);
                 OpenOnlineCheck();
             }
-            while (isMending && IsAnswered())
+            while (isMending && IsOpen() && m_ReConnectTime < MAX_RECONNECT_TIME)
                 yield return null;
-            // A line that no longer runs is in other hands: a message has noticed the break.
-            if (isMending && tcpPeerAgent.IsRunning())
+            if (isMending && line == lineNumber)
                 BreakAgain();
         }
 
-        bool IsAnswered() => tcpPeerAgent.IsRunning() && !tcpPeerAgent.IsClosedByPeer && !IsSilent;
+        bool IsOpen() => line == lineNumber && tcpPeerAgent.IsRunning() && !tcpPeerAgent.IsClosedByPeer;
     }
 
     /// <summary>The server's last login step has come, after a first login or a reconnect.</summary>
     public void ReconnectLoginSuccessClearData()
     {
         isMending = false;
+        loginStepSilence = null;
         m_nConnectTimes = 0;
         m_bIsNetConnected = false;
         m_bTouchTry = true;

@@ -29,6 +29,14 @@ public sealed partial class NetworkManager
     private Action<bool, string>? mConnectCallback;
     private bool m_bIsNetConnected;
 
+    /// <summary>From the order to connect until the greeting is out: nothing else may be sent before it.</summary>
+    private bool isConnecting;
+
+    private double connectingFrom;
+
+    /// <summary>Counts the lines, so that a task that watches one can tell when another has taken its place.</summary>
+    private int lineNumber;
+
     /// <summary>When the first message went out since the server last said something.</summary>
     private double? unansweredSince;
 
@@ -76,6 +84,8 @@ public sealed partial class NetworkManager
             PopupHelper.ChangeWaitState(true, 0);
         }
         StopPeer();
+        isConnecting = true;
+        connectingFrom = Clock.UnscaledNow;
         CoroutineManager.StartCoroutine(Attempt());
 
         IEnumerator Attempt()
@@ -93,6 +103,7 @@ public sealed partial class NetworkManager
 
         void OnResult(bool success, string error)
         {
+            isConnecting = mConnectCallback != null; // another attempt may be under way
             PopupHelper.ChangeWaitState(false, 0);
             m_bIsNetConnected = success;
             curServerConnType = success ? connType : ServerConnType.Server_None;
@@ -140,7 +151,8 @@ public sealed partial class NetworkManager
     {
         tcpPeerAgent.TraceFrames = Log.Passes(LogLevel.INFO);
         tcpPeerAgent.Breath();
-        m_ReConnectTime += Clock.Delta;
+        m_ReConnectTime += Clock.UnscaledDelta;
+        WatchSilence();
     }
 
     public void DisconnectServer() => StopPeer();
@@ -283,7 +295,10 @@ public sealed partial class NetworkManager
     private void StopPeer()
     {
         tcpPeerAgent.StopService();
+        lineNumber++;
+        isConnecting = false;
         unansweredSince = null;
+        loginStepSilence = null;
         m_bIsNetConnected = false;
         // An attempt given up half-way reports to nobody, so its wait ends here.
         if (mConnectCallback == null)

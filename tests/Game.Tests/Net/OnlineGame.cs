@@ -46,14 +46,14 @@ internal sealed class OnlineGame : IDisposable
 
     public void Step(double seconds) => Host.Step((int)(seconds * 60));
 
-    /// <summary>Lets time pass while the client says something every second, as the scripts' online check does.</summary>
+    /// <summary>Lets time pass while the client says something in every frame, as one that steers a hero does.</summary>
     public void TalkFor(double seconds)
     {
-        for (var second = 0; second < seconds; second++)
+        for (var frame = 0; frame < seconds * 60; frame++)
         {
             if (GameInstance.scene.CurSceneType == GameSceneType.GameScene)
-                GameClient.SendEnterTransComplete();
-            Step(1);
+                Net.SendDataToServer(2100, ByteBuffer.Allocate(0));
+            Host.Step();
         }
     }
 

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Sample.Servers;
 
 namespace Game.Tests;
@@ -155,16 +157,102 @@ public class OnlineTests
         Assert.Single(game.Servers.Game.Playing);
     }
 
+    [Theory]
+    [InlineData(FaultKind.Drop, 139, 0)]
+    [InlineData(FaultKind.Drop, 140, 0)]
+    [InlineData(FaultKind.Stall, 139, 60)]
+    [InlineData(FaultKind.Stall, 140, 60)]
+    public void A_game_server_that_leaves_during_the_login_leads_to_a_new_one(FaultKind kind, int step, double seconds)
+    {
+        using var game = new OnlineGame();
+        game.SignUp();
+        game.Servers.Faults.Add(new Fault(kind, "game", 1010, step));
+        var start = game.Servers.Transcript.Lines.Count;
+        GameInstance.scene.CurSceneType = GameSceneType.LoginScene;
+        game.AtLoginServer(() => LoginService.instance.SendToEnterGame("mira", "river stone", "s25"));
+        if (step == 140)
+        {
+            game.Await("-> 1006 part=3", start);
+            GameInstance.scene.CurSceneType = GameSceneType.GameScene;
+            GameInstance.IsInitData = false;
+            GameInstance.IsInitData = true;
+        }
+        game.Await($"<- 1010 fault: {kind}", start);
+        var broken = LocalServers.Now;
+        Assert.True(Host.StepUntil(() => game.Boxes > 0, 6000));
+        Assert.InRange(LocalServers.Now - broken, seconds - 1, seconds + 1);
+        game.Step(5);
+        Assert.Equal(1, game.Boxes);
+        Assert.Equal(ServerConnType.Server_None, game.Net.curServerConnType);
+        Assert.Equal(0, game.Servers.Transcript.From(start).Count(static line => line.Contains("1087")));
+    }
+
     [Fact]
-    public void A_server_at_rest_refuses_with_its_own_text()
+    public void A_connection_that_never_stands_ends_with_the_wait()
+    {
+        using var game = new OnlineGame();
+        using var full = new TcpListener(IPAddress.Loopback, 0);
+        full.Start(0);
+        var port = ((IPEndPoint)full.LocalEndpoint).Port;
+        using var first = new TcpClient("127.0.0.1", port);
+        game.Net.ConnectToLoginServer(static () => Assert.Fail("It must not stand"), "127.0.0.1", port);
+        Host.Step(10);
+        Assert.Equal(0, game.Boxes);
+        Clock.SkipVirtual(24);
+        Host.Step(2);
+        Assert.Equal(1, game.Boxes);
+    }
+
+    [Fact]
+    public void Clients_that_send_nonsense_or_never_read_lose_nothing_but_their_line()
+    {
+        using var game = new OnlineGame();
+        var nonsense = ByteBuffer.Allocate(0);
+        nonsense.writeBytes([6, 0, 1, 0xFF]);
+        game.AtLoginServer(() => game.Net.SendDataToServer(1055, nonsense));
+        game.Await("closed: bad message");
+        game.SignUp();
+        var line = Assert.Single(game.Servers.Game.Lines);
+        var news = new MessageWriter(2001).Text("text", new string('x', 6000));
+        for (var i = 0; i < 5000 && !line.IsClosed; i++)
+            line.Send(news);
+        Assert.True(line.IsClosed);
+        game.TalkFor(5);
+        game.Await("game#2 -> 1010 step=140");
+    }
+
+    [Fact]
+    public void Refusals_come_with_the_servers_own_words()
     {
         using var game = new OnlineGame();
         game.Servers.Accounts.Create("mira", "river stone");
-        game.AtLoginServer(() => LoginService.instance.SendToEnterGame("mira", "river stone", "s07"));
-        game.Await("-> 1052 account=0 reason=1003");
-        game.Step(1);
-        Assert.StartsWith("This server rests", LoginService.instance.GameSeverConnectInfo!.gameServerIp);
+        var login = LoginService.instance;
+        (Action Send, string Words)[] cases =
+        [
+            (() => login.SendToEnterGame("mira", "river stone", "s07"), "This server rests"),
+            (() => login.SendToRegister("mira", "river sand"), "This name is taken"),
+            (() => login.SendToChangeMissionWord("mira", "river sand", "hill top"), "The password stays"),
+        ];
+        foreach (var (send, words) in cases)
+        {
+            var start = game.Servers.Transcript.Lines.Count;
+            game.AtLoginServer(send);
+            game.Await("-> 1052 account=0 reason=1003", start);
+            game.Step(1);
+            Assert.StartsWith(words, login.GameSeverConnectInfo!.gameServerIp);
+        }
         Assert.Empty(game.Servers.Game.Lines);
+        Assert.True(game.Servers.Accounts.Find("mira")!.HasPassword("river stone"));
+    }
+
+    [Fact]
+    public void A_disk_that_takes_no_password_doesnt_stop_the_sign_in()
+    {
+        using var game = new OnlineGame();
+        Directory.CreateDirectory(Folders.Persistent + ".key");
+        GameInstance.model.login.userInfo.MissionWord = "river stone";
+        game.SignUp();
+        Assert.Equal("", StoredSecrets.Get(GameInstance.model.login.SAVE_MISSION_WORD));
     }
 
     [Fact]
