@@ -210,6 +210,7 @@ public partial class UpdateManager
         yield return startupFacade(new UnLockFacade());
         yield return startupFacade(new FlyFacade());
         yield return startupFacade(new TarvokPlatformFacade());
+        yield return startupFacade(new BagFacade());
 
         yield return Await(ResourceScene.ResTypeName, MainScene);
         yield return Await(ResourcePanel.ResTypeName, LoginPanel);

@@ -348,9 +348,12 @@ public class LoginService : QVActor
         if (GameSeverConnectInfo is not { } info)
             return;
         ERegisterProcessSts.Report(ERegisterProcessSts.ConnectGameSuccess);
-        // What one account has opened is closed to the next.
+        // What one account has opened and owns is not the next one's.
         if (GameInstance.hero.AccountID != info.idAccount)
+        {
             GameInstance.model.unLock.Clear();
+            GameInstance.model.bag.Clear();
+        }
         GameInstance.hero.AccountID = OverseasSDKMgr.instance.idAccount = info.idAccount;
         GameInstance.net.SendDataToServer(1052, info.SessionBody(ServiceInfo.CheckMode), true);
         GameInstance.net.WatchLoginSteps();

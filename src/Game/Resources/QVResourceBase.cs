@@ -92,6 +92,7 @@ public class QVResourceBase
     {
         if (MainAsset is not { } main)
             return;
+        ForgetMendedFailure();
         if (IsLoadDone())
         {
             oneLoadCompleted(main.loadItem!);
@@ -114,18 +115,10 @@ public class QVResourceBase
             oneLoadCompleted(main.loadItem!);
     }
 
-    /// <summary>
-    /// What a new request asks first: loaded, or failed for good. Once the file of a failed package has appeared or changed
-    /// the resource has to be read again; what was made from it so far stays.
-    /// </summary>
+    /// <summary>What a new request asks first: loaded, or failed with nothing changed since.</summary>
     public bool IsSettled()
     {
-        if (IsToAssets && failed.Exists(static package => package.Item.HasOtherFile(package.File)))
-        {
-            MainAsset?.loadItem?.Release();
-            res = null;
-            Forget("IsSettled");
-        }
+        ForgetMendedFailure();
         return IsToAssets;
     }
 
@@ -274,6 +267,19 @@ public class QVResourceBase
     {
         if (!isSkipAsset && res is null or IMortal { IsDestroyed: true } && MainAsset!.loadItem is { hasError: false } item)
             res = item.ToAssets();
+    }
+
+    /// <summary>
+    /// Once the file of a failed package has appeared or changed, the resource has to be read again.
+    /// What was made from it so far stays.
+    /// </summary>
+    private void ForgetMendedFailure()
+    {
+        if (IsLoading || !failed.Exists(static package => package.Item.HasOtherFile(package.File)))
+            return;
+        MainAsset?.loadItem?.Release();
+        res = null;
+        Forget("ForgetMendedFailure");
     }
 
     private void Forget(string why)

@@ -14,4 +14,6 @@ public class BagModel
     public ItemInfo? GetItemByIndex(int nItemIndex) => m_items.Values.ElementAtOrDefault(nItemIndex);
 
     public void RemoveItemById(uint nItemId) => m_items.Remove(nItemId);
+
+    public void Clear() => m_items.Clear();
 }
