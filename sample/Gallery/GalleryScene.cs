@@ -20,12 +20,14 @@ public sealed class GalleryScene
         view = new SceneObject("Gallery", Root.Owner) { LocalScale = new Vector3(320, 320, 320) };
         view.AddComponent<DrawPanel>();
         kit.Label(view, "Gallery", -470, 284, 160, 40, 28, GallerySkin.Gold).FontStyle = FontStyle.Bold;
-        var pitch = Math.Min(52, 530f / Pages.Count);
+        var pitch = Math.Min(48, 560f / Pages.Count);
         foreach (var page in Pages)
         {
             var index = tabs.Count;
-            var tab = kit.Button(view, page.Title, -470, 230 - index * pitch, 164, () => Show(index), "button_calm");
-            tab.Owner.LocalScale = Vector3.One * Math.Min(1, pitch / 46);
+            var tab = kit.Button(view, page.Title, -470, 240 - index * pitch, 164, () => Show(index), "button_calm");
+            // Painted in one size, so a lower one is shown smaller as a whole.
+            tab.Owner.LocalScale = new Vector3(1, (pitch - 3) / 45, 1);
+            tab.Owner.GetChild(0).LocalScale = new Vector3(0.85f, 0.85f * 45 / (pitch - 3), 1);
             tabs.Add(tab);
             built.Add(null);
         }
@@ -35,8 +37,9 @@ public sealed class GalleryScene
     /// <summary>Every page, in the order of the list. A new page is added here and nowhere else.</summary>
     public static IReadOnlyList<IGalleryPage> Pages { get; } =
     [
-        new TextPage(), new ControlsPage(), new ListsPage(), new MotionPage(), new ClocksPage(), new StatesPage(), new RoutePage(),
-        new LogPage(), new ScriptsPage(), new StraysPage(), new StagePage(), new LooksPage(), new BehavioursPage(), new SoundsPage(),
+        new TextPage(), new ControlsPage(), new ListsPage(), new LongListsPage(), new TreePage(),
+        new MotionPage(), new ClocksPage(), new StatesPage(), new RoutePage(), new LogPage(), new ScriptsPage(),
+        new StraysPage(), new StagePage(), new LooksPage(), new BehavioursPage(), new SoundsPage(),
     ];
 
     public Camera Camera { get; }

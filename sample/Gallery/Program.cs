@@ -2,7 +2,7 @@ namespace Sample.Gallery;
 
 /// <summary>
 /// Opens the gallery in a window, or with "--template Templates/UI/Notice" one template, shown anew whenever its text
-/// changes. "--size 1920x1080" sets the window, "--pictures FOLDER" saves a picture of each page and quits.
+/// changes. "--size 1920x1080" sets the window, "--pictures FOLDER" saves a picture of each page, or with "--page Lists" of one, and quits.
 /// "--script 'PopupHelper.FloatWord("Hello")'" runs a line of script in the client's main scene instead, on the sample as it was last built.
 /// </summary>
 public static class Program
@@ -28,6 +28,8 @@ public static class Program
         Clock.UseVirtual(1.0 / 60);
         for (var i = 0; i < GalleryScene.Pages.Count; i++)
         {
+            if (Option("--page") is { } page && page != GalleryScene.Pages[i].Title)
+                continue;
             scene.Show(i);
             Host.Step(90);
             File.WriteAllBytes(Path.Combine(folder, $"{GalleryScene.Pages[i].Title}-{size[0]}x{size[1]}.png"), ScreenCapture.Take().EncodePng());

@@ -266,6 +266,18 @@ public sealed class TextLayout
             Strokes.Add(new TextStroke(x, y, width, MathF.Max(1, size * 0.06f), color));
     }
 
+    /// <summary>Gives a character of the shaped text another width, in parts of the font size: the room of a picture between the letters.</summary>
+    public void Reserve(int character, float width)
+    {
+        advances[character] = width;
+        var glyph = shaped.FindIndex(glyph => glyph.Cluster == character);
+        if (glyph >= 0)
+            shaped[glyph] = shaped[glyph] with { Advance = width };
+    }
+
+    /// <summary>The first character of a line.</summary>
+    public int StartOf(int line) => lines[line].Start;
+
     /// <summary>Where the caret stands before a character, on the base line.</summary>
     public Vector2 CaretAt(int character) => Shown.Length == 0 ? new Vector2(0, -Size * FirstBaseLine) : carets[Math.Clamp(character, 0, Shown.Length)];
 

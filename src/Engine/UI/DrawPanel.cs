@@ -88,8 +88,9 @@ public class DrawPanel : Component
 
     internal int Layer => Owner.Layer;
 
-    // Hidden windows are put far aside. Out there numbers are too coarse to place widgets by.
-    private bool IsFarAway => Owner.Position.SquaredMagnitude > 1e8f;
+    // Hidden windows are put far aside. Out there numbers are too coarse to place widgets by. A long list scrolls
+    // its panel just as far, but what it shows stays near.
+    private bool IsFarAway => (Clipping == Clipping.None ? Owner.Position : Owner.TransformPoint(new Vector3(FinalClipRegion.x, FinalClipRegion.y, 0))).SquaredMagnitude > 1e8f;
 
     /// <summary>The panel that draws the widgets of an object. Widgets that lie under none get one at their root.</summary>
     public static DrawPanel For(SceneObject owner) =>

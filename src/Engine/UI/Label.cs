@@ -199,6 +199,16 @@ public class Label : Widget
     /// <summary>The size that a text would have in this label's font on one line for each line feed.</summary>
     public Vector2 Measure(string text) => TextLayout.Measure(text, EffectiveFont, FontSize, FontStyle, UsesMarkup);
 
+    /// <summary>A fully covered spot of the letters' picture, for lines drawn with them.</summary>
+    public static Rect SolidPart => GlyphSheet.Shared.Solid;
+
+    /// <summary>Draws a run with its upper left corner at a point of the label's space; gives back the rectangle that it takes, blanks included.</summary>
+    public Rect Print(WidgetGeometry geometry, TextRun run, Vector2 at, Color color)
+    {
+        new LetterPainter(geometry, run.Layout, at, PrintedScale, ToPanel, -1).Fill(color, false, 0, Vector2.Zero);
+        return new Rect(at.x, at.y - run.Height, run.Width, run.Height);
+    }
+
     /// <summary>The text in its lines, for carets and hit tests.</summary>
     public TextLayout Arranged
     {
@@ -224,6 +234,8 @@ public class Label : Widget
     public override Texture? Texture => BitmapFont.Alive() is { HasPictures: true } pictures ? pictures.Texture : GlyphSheet.Shared.Texture;
 
     protected override bool ShapeFollowsPlace => true;
+
+    private float PrintedScale => pixelsPerUnit > 0 ? pixelsPerUnit : PixelsInSpace;
 
     public override void MakePixelPerfect()
     {
@@ -272,14 +284,20 @@ public class Label : Widget
 
     protected override void OnFill(WidgetGeometry geometry)
     {
-        Arrange();
         sheetGeneration = GlyphSheet.Shared.Generation;
+        OnPrint(geometry);
+    }
+
+    /// <summary>Appends the letters. Labels that lay their text out by themselves put their runs here.</summary>
+    protected virtual void OnPrint(WidgetGeometry geometry)
+    {
+        Arrange();
         if (BitmapFont.Alive() is { HasPictures: true } pictures)
         {
             LetterPainter.FillPictures(geometry, layout, TextOrigin, pictures, Color, VisibleCharacters);
             return;
         }
-        var painter = new LetterPainter(geometry, layout, TextOrigin, pixelsPerUnit > 0 ? pixelsPerUnit : PixelsInSpace, ToPanel, VisibleCharacters);
+        var painter = new LetterPainter(geometry, layout, TextOrigin, PrintedScale, ToPanel, VisibleCharacters);
         if (Effect == LabelEffect.Shadow)
             painter.Fill(EffectColor.WithAlpha(EffectColor.a * Color.a), true, 0, new Vector2(EffectDistance.x, -EffectDistance.y));
         else if (Effect == LabelEffect.Outline)

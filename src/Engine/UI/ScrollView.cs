@@ -47,8 +47,17 @@ public class ScrollView : Component
     public bool MovesVertically => Movement != ScrollMovement.Horizontal;
     public bool IsDragging => isDragging;
 
+    /// <summary>A finger rests on the content, whether it drags or not.</summary>
+    public bool IsHeld => isHeld;
+
+    /// <summary>
+    /// Tells the box around the content in place of the widgets below, for lists whose rows exist only near the view.
+    /// It is asked anew each time, so the ends may move while the content is being dragged.
+    /// </summary>
+    public Func<Bounds>? ContentMeasure { get; set; }
+
     /// <summary>The box around the content in the panel's space.</summary>
-    public Bounds ContentBounds => bounds ??= Widget.BoundsBelow(Owner, Owner);
+    public Bounds ContentBounds => ContentMeasure?.Invoke() ?? (bounds ??= Widget.BoundsBelow(Owner, Owner));
 
     /// <summary>Whether the content is larger than the view, or may be dragged all the same.</summary>
     public bool CanScroll
@@ -126,6 +135,9 @@ public class ScrollView : Component
         }
         return true;
     }
+
+    /// <summary>The content flies on after a flick; a touch then stops it and means nothing else.</summary>
+    internal bool IsFlying => isMoving && speed.Magnitude > 60;
 
     internal void Press(bool pressed)
     {

@@ -70,6 +70,9 @@ public class Table : Component
             if (!GrowsUp)
                 y -= height;
         }
+        // A table inside another one has changed the room it takes there.
+        if (Owner.Parent?.GetComponentInParent<Table>() is { } outer)
+            outer.RepositionNow = true;
         Owner.GetComponentInParent<ScrollView>()?.InvalidateBounds();
         Repositioned?.Invoke();
     }

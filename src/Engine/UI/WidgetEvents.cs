@@ -30,6 +30,7 @@ public static class WidgetEvents
         public float LastClick = -1;
         public Vector2 Way;
         public bool IsDragging;
+        public bool IsBrake;
     }
 
     /// <summary>Layers whose colliders take pointer events.</summary>
@@ -167,6 +168,7 @@ public static class WidgetEvents
         button.Scrolled = under == null || KeepsDrags(under) ? null : under.GetComponentInParent<ScrollView>();
         Select(under);
         Tell(under, static (receiver, _) => receiver.OnPress(true), 0);
+        button.IsBrake = button.Scrolled is { IsFlying: true };
         button.Scrolled?.Press(true);
     }
 
@@ -209,7 +211,7 @@ public static class WidgetEvents
             if (under != pressed && pressed.Alive() is { } dropped)
                 Tell(under, static (receiver, other) => receiver.OnDrop(other), dropped);
         }
-        if (under == null || under != pressed || dragged && (scrolled is { CanScroll: true } || KeepsDrags(under)))
+        if (under == null || under != pressed || button.IsBrake || dragged && (scrolled is { CanScroll: true } || KeepsDrags(under)))
             return;
         var isSecond = button.LastClicked == under && Clock.UnscaledNow - button.LastClick < DoubleClickTime;
         (button.LastClicked, button.LastClick) = isSecond ? (null, -1) : (under, Clock.UnscaledNow);

@@ -60,6 +60,47 @@ public class ListTests
     }
 
     [Fact]
+    public void A_warm_flick_through_ten_thousand_cells_allocates_nothing()
+    {
+        using var folders = new DataFolders();
+        var (grid, _) = Build(true);
+        grid.SetDataProvider(Items(10000));
+        var view = grid.Owner.Parent!.GetComponent<ScrollView>()!;
+        Fly(); // names and pictures come with the first pass
+        Assert.Equal(0, Allocations.Of(Fly));
+        Assert.InRange(grid.Owner.ChildCount, 5, 9);
+
+        void Fly()
+        {
+            foreach (var way in (ReadOnlySpan<float>)[70, -70])
+            {
+                for (var i = 0; i < 100; i++)
+                {
+                    view.MoveRelative(new Vector3(0, way, 0));
+                    Host.Step();
+                }
+            }
+        }
+    }
+
+    [Fact]
+    public void Cells_of_different_sizes_follow_one_another_and_their_sizes_may_change()
+    {
+        using var folders = new DataFolders();
+        var (grid, layout) = Build(true);
+        layout.bCustomCellSize = true;
+        var list = new QVList("");
+        var sizes = new[] { 40f, 60, 80 }.Select(static height => new QVListCellAttr(300, height)).ToArray();
+        for (var i = 0; i < 3; i++)
+            list.Add($"item {i}", sizes[i]);
+        grid.SetDataProvider(list);
+        Assert.Equal(-100, layout.GetRenderItemPos(2, false).y);
+        Assert.False(layout.CheckInClipBounds(3));
+        sizes[0].cellHeight = 50;
+        Assert.Equal(-110, layout.GetRenderItemPos(2, false).y);
+    }
+
+    [Fact]
     public void Cells_follow_the_list()
     {
         using var folders = new DataFolders();

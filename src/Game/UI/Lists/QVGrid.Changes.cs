@@ -18,7 +18,7 @@ public partial class QVGrid
     private void OnAdd(object item)
     {
         // A clipped grid finds new items by itself as they come into view.
-        if (mData!.IndexOf(item) is >= 0 and var index && mGrid is not { bOptimize: true })
+        if (mGrid is not { bOptimize: true } && mData!.IndexOf(item) is >= 0 and var index)
         {
             UpdateItem(index, index, IsWithinLimit(index));
             Layout();

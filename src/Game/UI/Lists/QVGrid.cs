@@ -78,7 +78,7 @@ public partial class QVGrid : MonoSignalSet
             UpdateItem(position, position, IsWithinLimit(position));
     }
 
-    public QVGridItemRender? GetItem(int index) => mItemRenderHold.Find(render => render.GetIndex() == index);
+    public QVGridItemRender? GetItem(int index) => Showing(mItemRenderHold, index);
 
     public object? GetItemData(int index) => GetItem(index)?.GetData();
 
@@ -223,7 +223,7 @@ public partial class QVGrid : MonoSignalSet
 
     private void UpdateItem(int position, int index, bool visible)
     {
-        var render = mItemRenderBuff.Find(spare => spare.GetIndex() == index) ?? mItemRenderBuff.FirstOrDefault() ?? Make();
+        var render = Showing(mItemRenderBuff, index) ?? (mItemRenderBuff.Count > 0 ? mItemRenderBuff[0] : Make());
         if (render is null)
             return;
         mItemRenderBuff.Remove(render);
@@ -234,6 +234,16 @@ public partial class QVGrid : MonoSignalSet
         render.SetPosIndex(position);
         render.SetDataAttr(mData!.GetCellAttr(index));
         render.SetData(mData[index]);
+    }
+
+    private static QVGridItemRender? Showing(List<QVGridItemRender> renders, int index)
+    {
+        foreach (var render in renders)
+        {
+            if (render.GetIndex() == index)
+                return render;
+        }
+        return null;
     }
 
     private QVGridItemRender? Make()

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Base of the cells of a <see cref="QVGrid"/>: shows one item, and tells of clicks on it.</summary>
 public class QVGridItemRender : MonoSignalSet
 {
+    // A flick names cells anew in each frame.
+    private static readonly List<string> places = [];
+
     private object? mData;
     private QVListCellAttr? m_dataAttr;
     private int mIndex = -1;
@@ -59,7 +62,7 @@ public class QVGridItemRender : MonoSignalSet
     public virtual void SetPosIndex(int index)
     {
         mPosIndex = index;
-        Owner.Name = index.ToString();
+        Owner.Name = index < 0 ? index.ToString() : PlaceName(index);
     }
 
     public virtual bool GetSelectabled() => mSelectabled;
@@ -87,4 +90,11 @@ public class QVGridItemRender : MonoSignalSet
     protected override void OnCreated() => Init();
 
     protected override void OnFrame() => Breath();
+
+    private static string PlaceName(int index)
+    {
+        while (places.Count <= index)
+            places.Add(places.Count.ToString());
+        return places[index];
+    }
 }

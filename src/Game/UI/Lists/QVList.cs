@@ -11,6 +11,9 @@ public class QVList(string keyName) : SignalSet
 
     public string mKeyName { get; } = keyName;
 
+    /// <summary>Grows with each change, for those who keep what they have worked out from the items.</summary>
+    internal int Version { get; private set; }
+
     public Signal<object> AddSignal => getSignal<object>(nameof(AddSignal));
 
     public Signal<int> RemoveSignal => getSignal<int>(nameof(RemoveSignal));
@@ -43,6 +46,7 @@ public class QVList(string keyName) : SignalSet
         get => mListDatas[index];
         set
         {
+            Version++;
             mListDatas[index] = value;
             SetIndexValueSignal.Dispatch(index, value);
         }
@@ -77,6 +81,7 @@ public class QVList(string keyName) : SignalSet
     {
         if (item is null)
             return;
+        Version++;
         mListDatas.Add(item);
         m_cellAttrDic.TryAdd(item, cellAttr ?? new QVListCellAttr());
         AddSignal.Dispatch(item);
@@ -86,6 +91,7 @@ public class QVList(string keyName) : SignalSet
     {
         if (item is null)
             return;
+        Version++;
         mListDatas.Insert(index, item);
         InsertSignal.Dispatch(index, item);
     }
@@ -94,6 +100,7 @@ public class QVList(string keyName) : SignalSet
     {
         if (item is null || mListDatas.IndexOf(item) is not (>= 0 and var index))
             return;
+        Version++;
         mListDatas.RemoveAt(index);
         m_cellAttrDic.Remove(item);
         RemoveSignal.Dispatch(index);
@@ -105,12 +112,14 @@ public class QVList(string keyName) : SignalSet
             return;
         var item = mListDatas[index];
         m_cellAttrDic.Remove(item);
+        Version++;
         mListDatas.RemoveAt(index);
         RemoveAtSignal.Dispatch(index, item);
     }
 
     public void Clear()
     {
+        Version++;
         mListDatas.Clear();
         m_cellAttrDic.Clear();
         ClearSignal.Dispatch();
@@ -119,6 +128,7 @@ public class QVList(string keyName) : SignalSet
     /// <summary>Takes the caller's list over, without a copy.</summary>
     public void SetList(List<object> list)
     {
+        Version++;
         mListDatas = list;
         SetListSignal.Dispatch();
     }
@@ -127,6 +137,7 @@ public class QVList(string keyName) : SignalSet
     {
         if (comparison is null)
             return;
+        Version++;
         mListDatas.Sort(comparison);
         SortSignal.Dispatch();
     }
@@ -137,6 +148,7 @@ public class QVList(string keyName) : SignalSet
             return;
         var item = mListDatas[index];
         mListDatas.RemoveAt(index);
+        Version++;
         mListDatas.Insert(toIndex, item);
         MoveSignal.Dispatch(index, toIndex, item);
     }
@@ -153,6 +165,7 @@ public class QVList(string keyName) : SignalSet
     {
         if (item is null || !IsInside(index))
             return;
+        Version++;
         mListDatas[index] = item;
         ReplaceSignal.Dispatch(index, item, item);
     }
@@ -164,6 +177,7 @@ public class QVList(string keyName) : SignalSet
         if (!IsInside(index1) || !IsInside(index2) || index1 == index2)
             return;
         var (low, high) = (Math.Min(index1, index2), Math.Max(index1, index2));
+        Version++;
         (mListDatas[low], mListDatas[high]) = (mListDatas[high], mListDatas[low]);
         SwapSignal.Dispatch(low, mListDatas[low], high, mListDatas[high]);
     }

@@ -7,7 +7,26 @@ public class QVListCellAttr(float cellWidth, float cellHeight)
     {
     }
 
-    public float cellWidth { get; set; } = cellWidth;
+    /// <summary>Grows whenever any size changes.</summary>
+    internal static int Changes { get; private set; }
 
-    public float cellHeight { get; set; } = cellHeight;
+    public float cellWidth
+    {
+        get;
+        set
+        {
+            field = value;
+            Changes++;
+        }
+    } = cellWidth;
+
+    public float cellHeight
+    {
+        get;
+        set
+        {
+            field = value;
+            Changes++;
+        }
+    } = cellHeight;
 }

@@ -97,7 +97,7 @@ public partial class QVUIGrid
         if (!vertical && m_scroll.Movement != ScrollMovement.Horizontal)
             return;
         if (mSmoothType == SmoothType.boundary)
-            KeepEndAtEdge(last, count - 1, vertical);
+            KeepEndAtEdge(last, vertical);
         else if (mSmoothType == SmoothType.center && !bDraging)
             KeepEndInMiddle(last, vertical);
     }
@@ -178,6 +178,41 @@ public partial class QVUIGrid
     /// <summary>Has the content go to its end, however it grows on the way.</summary>
     public void SmoothToEndOnce() => m_bSmoothToEndOnce = true;
 
+    /// <summary>The box that all cells would fill, the missing ones too; its ends rest at those of the view.</summary>
+    private Bounds MeasureContent()
+    {
+        const float endless = 1e6f;
+        var (clip, region, soft, count) = (Clip, m_panel!.BaseClipRegion, m_panel.ClipSoftness, m_data?.getCount() ?? 0);
+        var (width, height) = (clip.z - 2 * soft.x, clip.w - 2 * soft.y);
+        var middle = new Vector3(clip.x, clip.y, 0);
+        if (count == 0)
+            return new Bounds(middle, new Vector3(width, height, 0));
+        if (pageEnable || mSmoothType == SmoothType.none || RunsInCircles(count))
+            return new Bounds(middle, new Vector3(endless, endless, 0));
+
+        // Either the first and last cell rest at the edges of the view, or both in its middle.
+        var rests = mSmoothType == SmoothType.center;
+        var last = GetRenderItemPos(count - 1, true);
+        if (m_scroll!.Movement == ScrollMovement.Vertical)
+        {
+            var start = region.y + m_basePanelOffset.y;
+            var top = (rests ? (start + m_baseScrollPos.y) / 2 : start) + height / 2;
+            var bottom = soft.y + (rests ? last.y - clip.w / 2 : last.y - SizeOfLast(true));
+            return Bounds.FromMinMax(new Vector3(clip.x - width / 2, Math.Min(bottom, top - height), 0), new Vector3(clip.x + width / 2, top, 0));
+        }
+        var begin = region.x + m_basePanelOffset.x;
+        var left = (rests ? (begin + m_baseScrollPos.x) / 2 : begin) - width / 2;
+        var right = (rests ? last.x + clip.z / 2 : last.x + SizeOfLast(false)) - soft.x;
+        return Bounds.FromMinMax(new Vector3(left, clip.y - height / 2, 0), new Vector3(Math.Max(right, left + width), clip.y + height / 2, 0));
+    }
+
+    /// <summary>How far the last cell reaches beyond its place. Cells of one size stand with their middles on their places.</summary>
+    private float SizeOfLast(bool vertical)
+    {
+        var last = m_data!.getCount() - 1;
+        return (vertical ? GetCellHeight(last) : GetCellWidth(last)) / (bCustomCellSize ? 1 : 2);
+    }
+
     private bool RunsInCircles(int count) => scrollLoop && GetMaxRenderCount() < count;
 
     private void SpringTo(Vector3 target) => SpringMover.Begin(m_panel!.Owner, target, SmoothStrength);
@@ -191,14 +226,12 @@ public partial class QVUIGrid
         m_panel.ClipOffset = m_basePanelOffset - (Vector2)(target - m_baseScrollPos);
     }
 
-    private void KeepEndAtEdge(Vector3 last, int lastIndex, bool vertical)
+    private void KeepEndAtEdge(Vector3 last, bool vertical)
     {
         var (place, start, clip) = (ScrollPlace, m_baseScrollPos, Clip);
         // Along the way of the content, so that both directions read alike: how far it has gone, how much lies ahead.
         var gone = vertical ? place.y - start.y : start.x - place.x;
-        var size = vertical ? GetCellHeight(lastIndex) : GetCellWidth(lastIndex);
-        if (!bCustomCellSize)
-            size /= 2;
+        var size = SizeOfLast(vertical);
         var ahead = vertical ? clip.y - clip.w / 2 - (last.y - size) : last.x + size - (clip.x + clip.z / 2);
 
         if (gone < 0 && !bDraging)

@@ -21,6 +21,8 @@ public partial class QVUIGrid : Grid
     private ScrollView? m_scroll;
     private List<QVGridItemRender>? m_renders;
     private QVList? m_data;
+    private readonly List<float> wayBefore = [];
+    private (QVList?, int, int, int) wayKnownFor;
     private Vector2 m_basePanelOffset;
     private Vector3 m_baseScrollPos;
 
@@ -29,7 +31,13 @@ public partial class QVUIGrid : Grid
 
     private Vector4 Clip => m_panel!.FinalClipRegion;
 
-    public void SetData(QVList list) => m_data = list;
+    public void SetData(QVList list)
+    {
+        m_data = list;
+        // A grid on a page that was never open yet must not make a cell for each item.
+        if (m_scroll is null)
+            ReAwake();
+    }
 
     public void SetRenderResource(List<QVGridItemRender> renders) => m_renders = renders;
 
@@ -109,11 +117,19 @@ public partial class QVUIGrid : Grid
             m_scroll.DragFinished = null;
         }
         bOptimize = m_panel is { Clipping: Clipping.Soft };
-        if (bOptimize)
-            m_basePanelOffset = m_panel!.ClipOffset;
+        if (!bOptimize)
+            return;
+        m_basePanelOffset = m_panel!.ClipOffset;
+        m_scroll!.ContentMeasure = MeasureContent;
     }
 
     protected override void OnCreated() => ReAwake();
+
+    protected override void OnDestroyed()
+    {
+        if (m_scroll.Alive() is { } view && view.ContentMeasure == MeasureContent)
+            view.ContentMeasure = null;
+    }
 
     /// <summary>Cells come in the order of their items, whichever was made first.</summary>
     public override void Reposition()
@@ -149,10 +165,26 @@ public partial class QVUIGrid : Grid
     {
         if (m_data is null || index >= m_data.getCount() || index == -int.MaxValue)
             return FarAway;
-        var way = 0f;
-        for (var i = 0; i < index; i++)
-            way += Arrangement == GridArrangement.Vertical ? GetCellHeight(i) : GetCellWidth(i);
+        var way = index > 0 ? WayBefore(m_data, index) : 0;
         return Arrangement == GridArrangement.Vertical ? new Vector3(0, -way, 0) : new Vector3(way, 0, 0);
+    }
+
+    /// <summary>The sizes of all items before one, added up once for each change of the list.</summary>
+    private float WayBefore(QVList list, int index)
+    {
+        var known = (list, list.Version, QVListCellAttr.Changes, list.getCount());
+        if (wayKnownFor != known)
+        {
+            wayKnownFor = known;
+            wayBefore.Clear();
+            var way = 0f;
+            for (var i = 0; i < list.getCount(); i++)
+            {
+                wayBefore.Add(way);
+                way += Arrangement == GridArrangement.Vertical ? GetCellHeight(i) : GetCellWidth(i);
+            }
+        }
+        return wayBefore[index];
     }
 
     private Vector3 PlaceInLines(int index)
