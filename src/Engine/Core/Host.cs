@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>The main loop, in a window or without one.</summary>
 public static class Host
 {
+    private const double SecondsBetweenPolls = 0.004;
+
     private static readonly List<Action>[] stages = [.. Enum.GetValues<FrameStage>().Select(static _ => new List<Action>())];
     private static bool focused = true;
     private static bool minimized;
@@ -47,9 +49,8 @@ public static class Host
             Frame();
             if (Screen?.WantsToClose ?? false)
                 Quit();
-            var spare = 1.0 / Clock.TargetFrameRate - (Clock.RealSeconds - began);
-            if (spare > 0.0005 && !Clock.IsVirtual)
-                Thread.Sleep(TimeSpan.FromSeconds(spare));
+            if (!Clock.IsVirtual)
+                SpendSpareTime(began + 1.0 / Clock.TargetFrameRate);
         }
         World.Notify(static component => component.OnQuit());
         Screen?.Close();
@@ -84,6 +85,7 @@ public static class Host
         Clock.BeginFrame();
 
         Screen?.PollEvents();
+        Screen?.BeginFrame();
         NoticeFocus();
         Turn(FrameStage.Input);
         while (Clock.TakeFixedStep())
@@ -100,6 +102,8 @@ public static class Host
         Turn(FrameStage.Tweens);
         World.RunLateFrame();
         Turn(FrameStage.BeforeDrawing);
+        // Drawing can take the longest part of a frame.
+        Screen?.PollEvents();
         Turn(FrameStage.Drawing);
         World.RunGui();
         Turn(FrameStage.ImmediateGui);
@@ -122,6 +126,16 @@ public static class Host
         Scenes.Reset();
         Input.Reset();
         Clock.Reset();
+    }
+
+    /// <summary>The window library forgets a click that begins and ends between two polls.</summary>
+    private static void SpendSpareTime(double end)
+    {
+        for (var spare = end - Clock.RealSeconds; spare > 0.0005; spare = end - Clock.RealSeconds)
+        {
+            Thread.Sleep(TimeSpan.FromSeconds(Math.Min(spare, SecondsBetweenPolls)));
+            Screen?.PollEvents();
+        }
     }
 
     private static void Turn(FrameStage stage)

@@ -10,8 +10,11 @@ public interface IScreen
 
     bool IsMinimized { get; }
 
-    /// <summary>Collects what happened to window, keys and pointer since the last frame.</summary>
+    /// <summary>Collects what the user did since the last call. The shorter the time between calls, the less is lost.</summary>
     void PollEvents();
+
+    /// <summary>Takes over a changed size.</summary>
+    void BeginFrame();
 
     /// <summary>Puts the finished picture on the screen.</summary>
     void Present();

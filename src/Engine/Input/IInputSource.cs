@@ -6,17 +6,13 @@ public interface IInputSource
     /// <summary>In pixels from the bottom left of the game's picture.</summary>
     Vector2 Pointer { get; }
 
+    /// <summary>Buttons, keys and characters that no frame has taken yet.</summary>
+    InputQueue Events { get; }
+
     /// <summary>Turns of the wheel since the last frame, up and to the right positive.</summary>
     Vector2 Wheel { get; }
 
     string Clipboard { get; set; }
-
-    bool IsButtonDown(int button);
-
-    bool IsKeyDown(KeyCode key);
-
-    /// <summary>Appends the characters typed since the last frame, as the input method gave them.</summary>
-    void TakeTyped(System.Text.StringBuilder typed);
 
     void ShowCursor(bool visible);
 }

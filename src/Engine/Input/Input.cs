@@ -2,27 +2,40 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Pointer, touches, keys and typed text, sampled once at the start of each frame.</summary>
+/// <summary>
+/// Pointer, touches, keys and typed text, sampled once at the start of each frame. A frame takes as much of what the user did as
+/// it can show in the right order: a quick click is down in one frame and up in the next, and after a command key the text waits.
+/// </summary>
 public static class Input
 {
-    private const int ButtonCount = 3;
+    internal const int ButtonCount = 3;
     private const int KeyCount = (int)KeyCode.RightCommand + 1;
     private const float RepeatAfter = 0.45f;
     private const float RepeatEvery = 0.04f;
 
-    private static readonly KeyCode[] AllKeys = Enum.GetValues<KeyCode>();
     private static readonly bool[] ButtonsNow = new bool[ButtonCount];
     private static readonly bool[] ButtonsBefore = new bool[ButtonCount];
     private static readonly bool[] KeysNow = new bool[KeyCount];
-    private static readonly bool[] KeysBefore = new bool[KeyCount];
+    private static readonly bool[] KeysPressed = new bool[KeyCount];
+    private static readonly bool[] KeysReleased = new bool[KeyCount];
     private static readonly List<Touch> TouchList = [];
     private static readonly StringBuilder Typed = new();
+    private static bool isCommanded;
+    private static bool isClicked;
     private static KeyCode heldKey;
     private static float repeatAt;
     private static bool cursorVisible = true;
 
     /// <summary>The window while one is open, unless a script plays the user.</summary>
-    public static IInputSource? Source { get; set; }
+    public static IInputSource? Source
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowSystemCursor();
+        }
+    }
 
     /// <summary>In pixels from the bottom left.</summary>
     public static Vector2 PointerPosition { get; private set; }
@@ -73,11 +86,12 @@ public static class Input
 
     public static bool IsButtonReleased(int button) => (uint)button < ButtonCount && !ButtonsNow[button] && ButtonsBefore[button];
 
-    public static bool IsKeyHeld(KeyCode key) => (uint)key < KeyCount && KeysNow[(int)key];
+    /// <summary>Also in the frame in which the key went down and up again.</summary>
+    public static bool IsKeyHeld(KeyCode key) => (uint)key < KeyCount && (KeysNow[(int)key] || KeysPressed[(int)key]);
 
-    public static bool IsKeyPressed(KeyCode key) => (uint)key < KeyCount && KeysNow[(int)key] && !KeysBefore[(int)key];
+    public static bool IsKeyPressed(KeyCode key) => (uint)key < KeyCount && KeysPressed[(int)key];
 
-    public static bool IsKeyReleased(KeyCode key) => (uint)key < KeyCount && !KeysNow[(int)key] && KeysBefore[(int)key];
+    public static bool IsKeyReleased(KeyCode key) => (uint)key < KeyCount && KeysReleased[(int)key];
 
     public static void SetCursor(Texture? picture, Vector2 hotSpot = default)
     {
@@ -87,26 +101,40 @@ public static class Input
 
     internal static void Sample()
     {
-        if (Source == null && Window.IsOpen)
-        {
-            Source = new WindowInput();
-            ShowSystemCursor();
-        }
         ButtonsNow.CopyTo(ButtonsBefore, 0);
-        KeysNow.CopyTo(KeysBefore, 0);
+        Array.Clear(KeysPressed);
+        Array.Clear(KeysReleased);
+        (isCommanded, isClicked, StruckKey) = (false, false, KeyCode.None);
         if (Source is not { } source)
             return;
         var position = source.Pointer;
+        while (source.Events.TryPeek(out var next) && Fits(next))
+        {
+            source.Events.Take();
+            switch (next.Kind)
+            {
+                case InputEventKind.ButtonDown or InputEventKind.ButtonUp:
+                    ButtonsNow[next.Code] = next.Kind == InputEventKind.ButtonDown;
+                    (isClicked, position) = (true, next.Pointer);
+                    break;
+                case InputEventKind.KeyDown:
+                    KeysNow[next.Code] = KeysPressed[next.Code] = true;
+                    Strike((KeyCode)next.Code, next.Writes);
+                    break;
+                case InputEventKind.KeyUp:
+                    KeysNow[next.Code] = false;
+                    KeysReleased[next.Code] = true;
+                    break;
+                case InputEventKind.Character:
+                    Typed.Append(new Rune(next.Code).ToString());
+                    break;
+            }
+        }
         PointerDelta = position - PointerPosition;
         PointerPosition = position;
         Wheel = source.Wheel;
-        for (var i = 0; i < ButtonCount; i++)
-            ButtonsNow[i] = source.IsButtonDown(i);
-        foreach (var key in AllKeys)
-            KeysNow[(int)key] = source.IsKeyDown(key);
-        Strike();
+        Repeat();
         ListTouches();
-        source.TakeTyped(Typed);
         if (Typed.Length > 0 || TypedText.Length > 0)
             TypedText = Typed.ToString();
         Typed.Clear();
@@ -120,16 +148,26 @@ public static class Input
         heldKey = KeyCode.None;
     }
 
-    private static void Strike()
+    /// <summary>Whether this frame can still show the event. Within a frame text goes first, then clicks, then one command key.</summary>
+    private static bool Fits(in InputEvent next) => next.Kind switch
     {
-        StruckKey = KeyCode.None;
-        foreach (var key in AllKeys)
-        {
-            if (!IsKeyPressed(key))
-                continue;
-            (StruckKey, heldKey) = (key, key);
-            repeatAt = Clock.UnscaledNow + RepeatAfter;
-        }
+        InputEventKind.ButtonDown or InputEventKind.ButtonUp => !isCommanded && ButtonsNow[next.Code] == ButtonsBefore[next.Code],
+        InputEventKind.KeyUp when ((KeyCode)next.Code).IsModifier() => !isCommanded && !isClicked && !KeysPressed[next.Code],
+        InputEventKind.KeyUp => true,
+        InputEventKind.KeyDown => !isCommanded,
+        _ => !isCommanded && !isClicked,
+    };
+
+    private static void Strike(KeyCode key, bool writes)
+    {
+        if (key.IsModifier())
+            return;
+        (StruckKey, heldKey, isCommanded) = (key, key, !writes);
+        repeatAt = Clock.UnscaledNow + RepeatAfter;
+    }
+
+    private static void Repeat()
+    {
         if (StruckKey != KeyCode.None || heldKey == KeyCode.None)
             return;
         if (!IsKeyHeld(heldKey))

@@ -1,4 +1,4 @@
-using System.Text;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine;
@@ -7,6 +7,11 @@ namespace Engine;
 internal sealed class WindowInput : IInputSource
 {
     private static readonly KeyboardKey[] Keys = MapKeys();
+    private static readonly Func<KeyCode, bool> isDown = static key => Raylib.IsKeyDown(Keys[(int)key]);
+
+    private readonly List<KeyCode> struck = [];
+    private readonly List<int> written = [];
+    private Vector2 wheel;
 
     public Vector2 Pointer
     {
@@ -19,12 +24,15 @@ internal sealed class WindowInput : IInputSource
         }
     }
 
+    public InputQueue Events { get; } = new();
+
     public Vector2 Wheel
     {
         get
         {
-            var wheel = Raylib.GetMouseWheelMoveV();
-            return new Vector2(wheel.X, wheel.Y);
+            var turned = wheel;
+            wheel = Vector2.Zero;
+            return turned;
         }
     }
 
@@ -34,14 +42,25 @@ internal sealed class WindowInput : IInputSource
         set => Raylib.SetClipboardText(value);
     }
 
-    public bool IsButtonDown(int button) => Raylib.IsMouseButtonDown((MouseButton)button);
-
-    public bool IsKeyDown(KeyCode key) => Keys[(int)key] != KeyboardKey.Null && Raylib.IsKeyDown(Keys[(int)key]);
-
-    public void TakeTyped(StringBuilder typed)
+    /// <summary>Notes what happened since the last call; the library forgets it at its next poll.</summary>
+    public void Collect()
     {
+        var turned = Raylib.GetMouseWheelMoveV();
+        wheel += new Vector2(turned.X, turned.Y);
+        var pointer = Pointer;
+        for (var button = 0; button < Input.ButtonCount; button++)
+            Events.SetButton(button, Raylib.IsMouseButtonDown((MouseButton)button), pointer);
+
+        struck.Clear();
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+        {
+            if (Array.IndexOf(Keys, (KeyboardKey)key) is > 0 and var code)
+                struck.Add((KeyCode)code);
+        }
+        written.Clear();
         for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
-            typed.Append(new Rune(character).ToString());
+            written.Add(character);
+        Events.Add(CollectionsMarshal.AsSpan(struck), CollectionsMarshal.AsSpan(written), isDown);
     }
 
     public void ShowCursor(bool visible)

@@ -9,6 +9,8 @@ public sealed class Window : IScreen
     // What drivers call themselves when the processor does the drawing.
     private static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "software", "swiftshader", "basic render", "gdi generic"];
 
+    private readonly WindowInput input = new();
+
     private Window()
     {
     }
@@ -18,7 +20,7 @@ public sealed class Window : IScreen
     /// <summary>Nobody sees the picture: drawing it would only warm the machine.</summary>
     internal static bool IsHidden => IsOpen && Raylib.IsWindowMinimized();
 
-    public bool WantsToClose => Raylib.WindowShouldClose();
+    public bool WantsToClose { get; private set; }
 
     public bool IsFocused => Raylib.IsWindowFocused();
 
@@ -66,8 +68,13 @@ public sealed class Window : IScreen
     public void PollEvents()
     {
         Raylib.PollInputEvents();
-        Screen.Fit(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        WantsToClose |= Raylib.WindowShouldClose();
+        Input.Source ??= input;
+        if (Input.Source == input)
+            input.Collect();
     }
+
+    public void BeginFrame() => Screen.Fit(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
 
     public void Present()
     {
