@@ -86,6 +86,36 @@ public static class Features
         return model;
     }
 
+    /// <summary>Cloth in a strip along a line of places, each carried by a bone: straps, belts, the ends of scarves. Both sides show.</summary>
+    /// <param name="width">From edge to edge, in the direction of <paramref name="across"/>.</param>
+    public static Model AddRibbon(this Model model, ReadOnlySpan<(int Bone, Vector3 Place)> line, Vector3 across, float width, Color color, Color end)
+    {
+        for (var i = 0; i + 1 < line.Length; i++)
+        {
+            var (from, to) = (line[i], line[i + 1]);
+            var normal = Vector3.Cross(across, to.Place - from.Place).Normalized;
+            var shade = i + 2 == line.Length ? end : color;
+            foreach (var face in (ReadOnlySpan<int>)[1, -1])
+            {
+                var first = model.Vertices.Count;
+                foreach (var (bone, place) in (ReadOnlySpan<(int, Vector3)>)[from, to])
+                {
+                    foreach (var edge in (ReadOnlySpan<float>)[-0.5f, 0.5f])
+                        model.Vertices.Add(new ModelVertex
+                        {
+                            Position = place + across * (edge * width) + normal * (face * 0.004f),
+                            Normal = normal * face,
+                            Color = shade,
+                            Bones = new BoneWeight((byte)bone, 1),
+                        });
+                }
+                model.Triangles.AddRange(face > 0 ? [first, first + 1, first + 3, first, first + 3, first + 2]
+                    : [first, first + 3, first + 1, first, first + 2, first + 3]);
+            }
+        }
+        return model;
+    }
+
     /// <summary>A crystal that gives a little light, with six sides.</summary>
     public static Model AddCrystal(this Model model, int bone, Vector3 root, Vector3 tip, float radius, Color color)
     {

@@ -23,11 +23,12 @@ public static class Rigs
         rig.AddPair("Bip01 # Foot", "Bip01 # Calf", new Vector3(legsApart, hip * 0.12f, 0));
         rig.Add("Bone_Staff", "Bip01 R Hand", hand);
         rig.AddPair("Bip01 # Finger0", "Bip01 # Hand", hand);
-        // Where a rider touches the mount: sitting, sitting sideways, standing and flying.
+        // Where a rider touches the mount: sitting, sitting sideways, standing and flying. The game turns riders round on the
+        // spot, so all of them lie on the body's own axis.
         rig.Add("Bone_Zuoqi", "Bip01", new Vector3(0, hip - 0.08f, 0));
         rig.Add("Bone_Zuoqi_1", "Bip01", new Vector3(0, hip - 0.08f, 0));
         rig.Add("Bone_Yun", "Bip01", Vector3.Zero);
-        rig.Add("Bone_Chibang", "Bip01 Spine1", new Vector3(0, shoulder.x, -0.12f));
+        rig.Add("Bone_Chibang", "Bip01", new Vector3(0, hip - 0.1f, 0));
         AddSockets(rig, head, new Vector3(0, shoulder.x, 0.15f));
         return rig;
     }
@@ -53,13 +54,13 @@ public static class Rigs
         }
         rig.AddPair("Bip01 # Finger0", "Bip01 # Hand", new Vector3(legsApart, 0, chest.z + 0.05f));
         AddTail(rig, "Bip01", hips + new Vector3(0, 0.03f, -0.12f), tail);
-        rig.Add("Bone_Mount", "Bip01 Spine", Vector3.Lerp(hips, chest, 0.5f) + new Vector3(0, hips.y * 0.42f, 0));
+        AddSaddle(rig, Vector3.Lerp(hips, chest, 0.5f) + new Vector3(0, hips.y * 0.42f, 0));
         AddSockets(rig, head, chest);
         return rig;
     }
 
     /// <summary>A body without legs to speak of, with wings or fins if a place for them is given.</summary>
-    public static Rig Floater(Vector3 body, Vector3 head, Vector3? wing, Vector3 wingTip, Vector3 tail)
+    public static Rig Floater(Vector3 body, Vector3 head, Vector3? wing, Vector3 wingTip, Vector3 tail, Vector3? saddle = null)
     {
         var rig = new Rig();
         rig.Add("Bip01", null, body);
@@ -74,10 +75,13 @@ public static class Rigs
         foreach (var end in new[] { "Hand", "Foot", "Finger0" })
             rig.AddPair($"Bip01 # {end}", "Bip01", new Vector3(0.15f, end == "Hand" ? body.y : 0.04f, 0.1f));
         AddTail(rig, "Bip01", body + new Vector3(0, 0, -0.1f), tail);
-        rig.Add("Bone_Mount", "Bip01 Spine", body + new Vector3(0, 0.12f, 0));
+        AddSaddle(rig, saddle ?? body + new Vector3(0, 0.12f, 0));
         AddSockets(rig, head, body);
         return rig;
     }
+
+    // The game seats riders backwards and turns them round.
+    private static void AddSaddle(Rig rig, Vector3 place) => rig.Add("Bone_Mount", "Bip01 Spine", place, 180);
 
     private static void AddTail(Rig rig, string parent, Vector3 root, Vector3 tip)
     {

@@ -158,7 +158,7 @@ public sealed class Model
         if (rig != null)
         {
             mesh.BoneWeights = [.. Vertices.Select(vertex => vertex.Bones)];
-            mesh.BindPoses = [.. rig.Bones.Select(bone => Matrix.Place(-bone.Position, Quaternion.Identity, Vector3.One))];
+            mesh.BindPoses = [.. rig.Bones.Select(bone => Matrix.Place(bone.Position, Quaternion.Euler(0, bone.Turn, 0), Vector3.One).Inverse)];
         }
         return mesh;
     }

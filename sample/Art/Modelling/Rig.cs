@@ -1,9 +1,10 @@
 namespace Sample.Art;
 
-/// <summary>The bones of a model in its first pose: all upright, each at its joint.</summary>
+/// <summary>The bones of a model in its first pose: each upright at its joint.</summary>
 public sealed class Rig
 {
-    public sealed record Bone(string Name, int Parent, Vector3 Position, string Path);
+    /// <param name="Turn">Degrees round the upright axis.</param>
+    public sealed record Bone(string Name, int Parent, Vector3 Position, string Path, float Turn = 0);
 
     public List<Bone> Bones { get; } = [];
 
@@ -22,10 +23,10 @@ public sealed class Rig
     public Vector3 At(string name) => Bones[this[name]].Position;
 
     /// <summary>Adds a bone at a place in the model's space.</summary>
-    public int Add(string name, string? parent, Vector3 position)
+    public int Add(string name, string? parent, Vector3 position, float turn = 0)
     {
         var above = parent == null ? -1 : this[parent];
-        Bones.Add(new Bone(name, above, position, above < 0 ? name : $"{Bones[above].Path}/{name}"));
+        Bones.Add(new Bone(name, above, position, above < 0 ? name : $"{Bones[above].Path}/{name}", turn));
         return Bones.Count - 1;
     }
 

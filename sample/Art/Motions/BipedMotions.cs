@@ -9,12 +9,16 @@ public static class BipedMotions
     private const string Arm = "Bip01 # UpperArm", Elbow = "Bip01 # Forearm", Thigh = "Bip01 # Thigh", Knee = "Bip01 # Calf", Foot = "Bip01 # Foot";
 
     /// <param name="size">Length of the legs: steps and jumps follow it.</param>
-    public static IReadOnlyList<Motion> For(float size) =>
+    /// <param name="rest">Degrees by which the arms hang nearer to the body than in the first pose.</param>
+    public static IReadOnlyList<Motion> For(float size, float rest = 0) =>
+        [.. All(size).Select(motion => motion with { Pose = (p, t) => { motion.Pose(p, t); p.Both(Arm, 0, 0, -rest); } })];
+
+    private static Motion[] All(float size) =>
     [
         new("Idle", 2.6f, PlayMode.Loop, (p, t) => Stand(p, t)),
         new("Idle1", 3, PlayMode.Once, (p, t) => Stand(p, t).Turn(Head, -4, Through(t, (0, 0), (0.2f, 38), (0.45f, 38), (0.6f, -34), (0.85f, -34), (1, 0)))),
-        new("Idle2", 2, PlayMode.Once, (p, t) => Stand(p, t).Turn(Arm, 1, -Arch(t) * 30, 0, Arch(t) * 120)
-            .Turn(Elbow, 1, 0, 0, Arch(t) * (20 + 25 * Wave(t * 4)))),
+        new("Idle2", 2, PlayMode.Once, (p, t) => Stand(p, t).One(Arm, 1, -Arch(t) * 30, 0, Arch(t) * 120)
+            .One(Elbow, 1, 0, 0, Arch(t) * (20 + 25 * Wave(t * 4)))),
         new("Walk", 0.85f, PlayMode.Loop, (p, t) => Step(p, t, 28, 38, 24, 4).Move(Hips, 0, MathF.Abs(Wave(t)) * 0.05f * size - 0.03f * size, 0)),
         new("Run", 0.56f, PlayMode.Loop, (p, t) => Step(p, t, 46, 75, 48, 16).Both(Elbow, -70)
             .Move(Hips, 0, MathF.Abs(Wave(t)) * 0.16f * size - 0.08f * size, 0)),
@@ -23,8 +27,8 @@ public static class BipedMotions
         new("Attack1", 0.8f, PlayMode.Once, (p, t) =>
         {
             var swing = Through(t, (0, 0), (0.32f, -1), (0.48f, 1), (0.68f, 0.8f), (1, 0));
-            Guard(p, 0, size).Turn(Waist, Math.Max(swing, 0) * 18, -swing * 32).Turn(Arm, 1, swing < 0 ? swing * 155 : -60 * swing, 0, 12);
-            p.Move(Hips, 0, 0, Math.Max(swing, 0) * 0.35f * size).Turn(Thigh, -1, -Math.Max(swing, 0) * 35).Turn(Thigh, 1, Math.Max(swing, 0) * 25);
+            Guard(p, 0, size).Turn(Waist, Math.Max(swing, 0) * 18, -swing * 32).One(Arm, 1, swing < 0 ? swing * 155 : -60 * swing, 0, 12);
+            p.Move(Hips, 0, 0, Math.Max(swing, 0) * 0.35f * size).One(Thigh, -1, -Math.Max(swing, 0) * 35).One(Thigh, 1, Math.Max(swing, 0) * 25);
         }),
         new("Attack2", 1, PlayMode.Once, (p, t) =>
         {
@@ -80,14 +84,14 @@ public static class BipedMotions
         new("RideIdle1", 2, PlayMode.Loop, (p, t) => Breathe(p, t).Both(Thigh, -82, 0, 6).Both(Knee, 82).Both(Arm, -24)),
         new("RideRun1", 0.6f, PlayMode.Loop, (p, t) => Breathe(p, t).Turn(Waist, 8 + 3 * Wave(t)).Both(Thigh, -82, 0, 6).Both(Knee, 82).Both(Arm, -30)
             .Move(Hips, 0, 0.04f * size * Wave(t), 0)),
-        new("FloatIdle", 2.4f, PlayMode.Loop, (p, t) => Breathe(p, t).Turn(Thigh, 1, -24).Turn(Knee, 1, 48).Turn(Thigh, -1, 8)
+        new("FloatIdle", 2.4f, PlayMode.Loop, (p, t) => Breathe(p, t).One(Thigh, 1, -24).One(Knee, 1, 48).One(Thigh, -1, 8)
             .Both(Arm, 0, 0, 26 + 6 * Wave(t)).Move(Hips, 0, 0.08f * size * Wave(t), 0)),
         new("FloatRun", 1, PlayMode.Loop, (p, t) => Breathe(p, t).Turn(Hips, 30).Both(Thigh, 18).Both(Knee, 20).Both(Arm, 52, 0, 24 + 5 * Wave(t))
             .Turn(Head, -24)),
         new("Jump", 0.5f, PlayMode.Hold, (p, t) => p.Both(Thigh, -40 * t).Both(Knee, 75 * t).Both(Arm, -30 * t, 0, 80 * t)
             .Move(Hips, 0, Through(t, (0, 0), (0.3f, -0.22f), (1, 0.12f)) * size, 0)),
-        new("Drop", 0.6f, PlayMode.Loop, (p, t) => p.Both(Arm, -20, 0, 118 + 14 * Wave(t)).Turn(Thigh, 1, -34).Turn(Knee, 1, 52).Turn(Thigh, -1, 12)
-            .Turn(Knee, -1, 24)),
+        new("Drop", 0.6f, PlayMode.Loop, (p, t) => p.Both(Arm, -20, 0, 118 + 14 * Wave(t)).One(Thigh, 1, -34).One(Knee, 1, 52).One(Thigh, -1, 12)
+            .One(Knee, -1, 24)),
         new("DropRun", 0.45f, PlayMode.Once, (p, t) => Step(p, t * 0.5f, 40, 60, 40, 14 + 20 * (1 - t)).Move(Hips, 0, -0.25f * size * Arch(t), 0)),
         new("DropStand", 0.55f, PlayMode.Once, (p, t) =>
         {
@@ -103,7 +107,7 @@ public static class BipedMotions
 
     private static Pose Guard(Pose p, float t, float size) => Loose(p, t)
         .Move(Hips, 0, (-0.1f + 0.03f * Wave(t)) * size, 0).Turn(Waist, 10 + 2 * Wave(t), -12).Turn(Head, -8, 10)
-        .Turn(Thigh, 1, 16, 0, 8).Turn(Knee, 1, 24).Turn(Thigh, -1, -26, 0, 8).Turn(Knee, -1, 34)
+        .One(Thigh, 1, 16, 0, 8).One(Knee, 1, 24).One(Thigh, -1, -26, 0, 8).One(Knee, -1, 34)
         .Both(Arm, -26 + 3 * Wave(t), 0, 16).Both(Elbow, -58);
 
     private static Pose Step(Pose p, float t, float stride, float bend, float swing, float lean)
@@ -111,8 +115,8 @@ public static class BipedMotions
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
         {
             var shift = side > 0 ? 0 : 0.5f;
-            p.Turn(Thigh, side, -stride * Wave(t, shift) - bend * 0.12f).Turn(Knee, side, bend * Math.Max(Wave(t, shift + 0.2f), 0) + 6);
-            p.Turn(Foot, side, 14 * Wave(t, shift)).Turn(Arm, side, swing * Wave(t, shift), 0, 5).Turn(Elbow, side, -12 - swing * 0.3f);
+            p.One(Thigh, side, -stride * Wave(t, shift) - bend * 0.12f).One(Knee, side, bend * Math.Max(Wave(t, shift + 0.2f), 0) + 6);
+            p.One(Foot, side, 14 * Wave(t, shift)).One(Arm, side, swing * Wave(t, shift), 0, 5).One(Elbow, side, -12 - swing * 0.3f);
         }
         return Loose(p, t).Turn(Waist, lean, 7 * Wave(t)).Turn(Chest, 0, -10 * Wave(t)).Turn(Head, -lean * 0.7f, 3 * Wave(t));
     }

@@ -18,10 +18,10 @@ public sealed class Pose(Rig rig)
     }
 
     /// <summary>Turns a left or right bone; positive z lifts it outwards on either side.</summary>
-    public Pose Turn(string bone, int side, float x, float y = 0, float z = 0) =>
+    public Pose One(string bone, int side, float x, float y = 0, float z = 0) =>
         Turn(bone.Replace('#', side > 0 ? 'R' : 'L'), x, y * side, z * side);
 
-    public Pose Both(string bone, float x, float y = 0, float z = 0) => Turn(bone, 1, x, y, z).Turn(bone, -1, x, y, z);
+    public Pose Both(string bone, float x, float y = 0, float z = 0) => One(bone, 1, x, y, z).One(bone, -1, x, y, z);
 
     public Pose Move(string bone, float x, float y, float z)
     {

@@ -95,8 +95,8 @@ public static class QuadrupedMotions
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
         {
             var shift = side > 0 ? 0 : 0.5f;
-            p.Turn(Front, side, -stride * Wave(t, shift)).Turn(Elbow, side, -bend * Math.Max(Wave(t, shift + 0.22f), 0));
-            p.Turn(Back, side, -stride * Wave(t, shift + 0.5f)).Turn(Knee, side, bend * Math.Max(Wave(t, shift + 0.72f), 0));
+            p.One(Front, side, -stride * Wave(t, shift)).One(Elbow, side, -bend * Math.Max(Wave(t, shift + 0.22f), 0));
+            p.One(Back, side, -stride * Wave(t, shift + 0.5f)).One(Knee, side, bend * Math.Max(Wave(t, shift + 0.72f), 0));
         }
         return Following.Swing(p, t, 1).Move(Hips, 0, bounce * size * Wave(t * 2), 0).Turn(Hips, 0, 3 * Wave(t), 1.5f * Wave(t)).Turn(Chest, 0, -4 * Wave(t))
             .Turn(Head, 2.5f * Wave(t * 2), 2 * Wave(t));

@@ -13,6 +13,8 @@ public sealed class BeingMaker : IAssetMaker
             yield return ($"Art/Creatures/{name}", result => Make(make(), $"Art/Creatures/{name}", result));
         foreach (var look in Person.Looks)
             yield return ($"Art/People/{look.Name}", result => Make(Person.Make(look), $"Art/People/{look.Name}", result));
+        foreach (var (name, make) in Person.Parts)
+            yield return ($"Art/People/{name}", result => Make(make(), $"Art/People/{name}", result));
     }
 
     private static void Make(Being being, string source, Import result)
@@ -50,6 +52,8 @@ public sealed class BeingMaker : IAssetMaker
         var place = rig.Local(bone);
         text.Append(' ', indent).Append(CultureInfo.InvariantCulture, $"\"{bone.Name}\"\n");
         text.Append(' ', indent + 2).Append(CultureInfo.InvariantCulture, $"position: {place.x} {place.y} {place.z}\n");
+        if (bone.Turn != 0)
+            text.Append(' ', indent + 2).Append(CultureInfo.InvariantCulture, $"rotation: 0 {bone.Turn} 0\n");
         text.Append(' ', indent + 2).Append("layer: 9\n");
         var index = rig.Bones.IndexOf(bone);
         foreach (var child in rig.Bones.Where(child => child.Parent == index))

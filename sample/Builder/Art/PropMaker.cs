@@ -12,13 +12,15 @@ public sealed class PropMaker : IAssetMaker
         ["letterbox"] = (Props.LetterBox, 0.4f, 1.5f),
         ["berries"] = (() => Plants.Bush(2, Palette.Leaf), 0.6f, 0.8f),
         ["lampstand"] = (Props.Lampstand, 0.9f, 0.2f),
-        ["nothing"] = (() => new Model(), 0.3f, 1.7f),
+        ["nothing"] = (static () => new Model(), 0.3f, 1.7f),
     };
 
     public IEnumerable<(string Name, Action<Import> Make)> List()
     {
         foreach (var (name, prop) in props)
             yield return ($"Art/Props/{name}", result => Make(name, prop.Make(), prop.Radius, prop.Height, result));
+        foreach (var (name, make) in Weapons.All)
+            yield return ($"Art/Weapons/{name}", result => MakeWeapon(name, make(), result));
         yield return ("Art/Levels/sky", static result => result.Add(Sky()));
     }
 
@@ -33,6 +35,16 @@ public sealed class PropMaker : IAssetMaker
                 layer: 9
                 [MeshRenderer] mesh: Art/Props/{name}/body, sharedMaterials: Art/Materials/toon
             """));
+    }
+
+    private static void MakeWeapon(string name, Model model, Import result)
+    {
+        result.Add(model.ToMesh(), "body");
+        result.AddTemplate(name, $"""
+            {name}
+              layer: 9
+              [MeshRenderer] mesh: Art/Weapons/{name}/body, sharedMaterials: Art/Materials/toon
+            """);
     }
 
     private static Mesh Sky() => new Model().Ball(0, Vector3.Zero, 10, Color.White, 12).ToMesh();

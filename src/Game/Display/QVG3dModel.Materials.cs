@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>The surface of a model: tints, fading, outline. Models that hang on it change with it.</summary>
 public partial class QVG3dModel
 {
-    private readonly List<(SkinnedRenderer Part, Material?[] Materials)> m_oldMaterial = [];
-    private List<SkinnedRenderer> m_SkinnedMeshs = [];
+    private readonly List<(Renderer Part, Material?[] Materials)> m_oldMaterial = [];
+    private List<Renderer> m_SkinnedMeshs = [];
     private Color mOrginalColor = Color.White;
 
     /// <summary>The last colour asked for; white stands for the model's own.</summary>
@@ -107,7 +107,7 @@ public partial class QVG3dModel
     private void TakeSurface(SceneObject figure)
     {
         m_oldMaterial.Clear();
-        m_SkinnedMeshs = figure.GetComponentsInChildren<SkinnedRenderer>();
+        m_SkinnedMeshs = figure.GetComponentsInChildren<Renderer>().FindAll(static part => part is SkinnedRenderer or MeshRenderer);
         if (m_showID != EmpytModel)
             mOrginalColor = m_SkinnedMeshs.Select(static part => part.SharedMaterial?.Color ?? default).FirstOrDefault(static color => color != default, Color.White);
         if (tint != Color.White)
@@ -115,7 +115,7 @@ public partial class QVG3dModel
         SetOutLineWidth(outlineWidth);
     }
 
-    private IEnumerable<SkinnedRenderer> Parts() => m_SkinnedMeshs.Where(static part => !part.IsDestroyed);
+    private IEnumerable<Renderer> Parts() => m_SkinnedMeshs.Where(static part => !part.IsDestroyed);
 
     private IEnumerable<Material> OwnMaterials() => Parts().SelectMany(static part => part.Materials).OfType<Material>();
 }
