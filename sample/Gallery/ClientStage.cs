@@ -8,11 +8,6 @@ namespace Sample.Gallery;
 /// </summary>
 public sealed class ClientStage : Component
 {
-    private sealed class Feeder : Component
-    {
-        protected override void OnFrame() => DownloadManager.Update();
-    }
-
     private const uint MainScene = 1010000;
 
     private string script = "";
@@ -35,23 +30,9 @@ public sealed class ClientStage : Component
 
     private IEnumerator Prepare()
     {
-        ResourceManager.Init();
-        var (patched, delivered) = (Folders.Persistent + "/Resource/", Folders.Packaged + "/Resource/");
-        DownloadManager.Init(patched, "File://" + patched, "File://" + delivered, delivered, true, null, static (_, _, _) => false);
-        // Until the application's root stands, nobody else moves the queue.
-        var feeder = new SceneObject("Feeder") { Persistent = true }.AddComponent<Feeder>();
-        foreach (var (list, read) in new (string, Action<TextAsset>)[]
-        {
-            ("encrypted.ab", ResourceManager.InitEncryptedKey), ("wwwResource.ab", ResourceManager.InitWWWResourceConfig),
-        })
-        {
-            var item = DownloadManager.GetDownload(list, 1, 0, 0, false, 1, false);
-            item.loadType = EAssetDownloadType.ELoadFromCacheOrDownload;
-            while (!item.IsDone)
-                yield return null;
-            if (item.ToAssets() is TextAsset text)
-                read(text);
-        }
+        var packages = SamplePackages.Open();
+        while (!packages.IsReady)
+            yield return null;
         var tables = new SampleTables();
         (GameInstance.confgis, GameInstance.strConfgis) = (tables.Design, tables.Texts["EN"]);
         GameInstance.ui.Init();
@@ -64,7 +45,7 @@ public sealed class ClientStage : Component
         Scenes.Load(scene.SceneName);
         while (GameInstance.ui.mWindowMask is null)
             yield return null;
-        feeder.Owner.Destroy();
+        packages.Owner.Destroy();
         LuaScriptMgr.Instance.lua.Run(script, "--script");
         IsReady = true;
     }

@@ -18,6 +18,8 @@ public static class Program
         // The strays' page reads the tables; "./run gallery" says where, "dotnet run" doesn't.
         if (Environment.GetEnvironmentVariable("CLIENT_PACKAGED_FOLDER") == null)
             Folders.Packaged = "artifacts/packaged";
+        var packages = SamplePackages.Open();
+        Host.StepUntil(() => packages.IsReady, 300);
         var scene = new GalleryScene();
         if (Option("--pictures") is not { } folder)
         {

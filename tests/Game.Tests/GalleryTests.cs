@@ -14,7 +14,7 @@ public class GalleryTests
         var user = new GalleryUser(new GalleryScene());
         foreach (var _ in user.CheckAll())
             Host.Step();
-        Assert.Empty(user.Complaints);
+        Assert.True(user.Complaints.Count == 0, string.Join("\n", user.Complaints));
         Assert.True(user.Checked > 20);
     }
 

@@ -15,7 +15,7 @@ public sealed partial class ResourceList
     private static readonly string[] kinds =
     [
         "UIPanel", "Effect", "TextAsset", "Model", "Scene", "UIAtlas", "Material", "Animation", "Audio", "Sequence",
-        "Textures", "SerializeFile", Language, Locked,
+        "Textures", "SerializeFile", "Cursor", Language, Locked,
     ];
 
     public List<ResourceEntry> Entries { get; } = [];

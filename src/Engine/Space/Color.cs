@@ -20,6 +20,9 @@ public struct Color(float r, float g, float b, float a = 1) : IEquatable<Color>
     /// <summary>The colour as bytes: red in the lowest, opacity in the highest.</summary>
     public readonly uint Packed => Byte(r) | Byte(g) << 8 | Byte(b) << 16 | Byte(a) << 24;
 
+    /// <summary>RRGGBB, as tags write it.</summary>
+    public readonly string Hex => $"{Byte(r):X2}{Byte(g):X2}{Byte(b):X2}";
+
     public static Color FromBytes(byte r, byte g, byte b, byte a = 255) => new(r / 255f, g / 255f, b / 255f, a / 255f);
 
     /// <summary>Reads "RRGGBB" or "RRGGBBAA", with or without a leading "#".</summary>

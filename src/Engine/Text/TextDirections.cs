@@ -4,7 +4,7 @@ namespace Engine;
 /// Decides which stretches of a text run from right to left. Even levels read to the right, odd ones to the left.
 /// Letters that arrive in their final joined form are taken as standing in order already.
 /// </summary>
-internal static class TextDirections
+public static class TextDirections
 {
     private enum Kind
     {
@@ -14,8 +14,37 @@ internal static class TextDirections
         Number,
     }
 
+    /// <summary>The order from left to right in which the runs of one line stand, and whether the line begins at the right.</summary>
+    public static int[] Order(IReadOnlyList<string> runs, out bool fromRight)
+    {
+        var text = string.Concat(runs);
+        var levels = new byte[text.Length];
+        var line = (byte)Resolve(text, 0, text.Length, levels);
+        fromRight = line == 1;
+        var (order, place) = (new int[runs.Count], 0);
+        var deep = new byte[runs.Count];
+        for (var i = 0; i < order.Length; i++)
+        {
+            (order[i], deep[i]) = (i, runs[i].Length > 0 ? levels.AsSpan(place, runs[i].Length).ToArray().Min() : line);
+            place += runs[i].Length;
+        }
+        // From the deepest level up, every stretch that lies at least that deep is turned round.
+        for (var level = 2; level > 0; level--)
+        {
+            for (var i = 0; i < order.Length; i++)
+            {
+                var end = i;
+                while (end < order.Length && deep[order[end]] >= level)
+                    end++;
+                Array.Reverse(order, i, end - i);
+                i = Math.Max(i, end);
+            }
+        }
+        return order;
+    }
+
     /// <summary>Fills a level for each character of one line of text and gives the level of the line itself.</summary>
-    public static int Resolve(string text, int start, int end, byte[] levels)
+    internal static int Resolve(string text, int start, int end, byte[] levels)
     {
         var first = Kind.Neutral;
         var anyRight = false;

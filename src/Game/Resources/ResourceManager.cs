@@ -53,6 +53,7 @@ public static partial class ResourceManager
         ResourceSequencer.RegisterRes();
         ResourceTexture.RegisterRes();
         ResourceSerializeFile.RegisterRes();
+        ResourceCursor.Register();
     }
 
     public static void AddResourceType(string typeName, Type kindClass)

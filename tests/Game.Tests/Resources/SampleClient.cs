@@ -14,7 +14,11 @@ public sealed class SampleClient : IDisposable
 
     private readonly DataFolders folders = new();
 
-    public SampleClient(string resources, params (string Path, string Text)[] sources)
+    public SampleClient(string resources, params (string Path, string Text)[] sources) : this(resources, [], sources)
+    {
+    }
+
+    public SampleClient(string resources, IReadOnlyList<IAssetMaker> makers, params (string Path, string Text)[] sources)
     {
         var sample = Path.Combine(folders.Outside, "sample");
         foreach (var (path, text) in sources.Append(("resources.txt", resources)))
@@ -23,7 +27,7 @@ public sealed class SampleClient : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(full)!);
             File.WriteAllText(full, text);
         }
-        var build = new Build(sample, folders.Outside) { Makers = [] };
+        var build = new Build(sample, folders.Outside) { Makers = makers };
         Assert.True(build.Run(), string.Join('\n', build.Errors));
 
         ServiceInfo.CheckMode = 0;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A picture for the pointer. No list brings any, so the kind isn't registered.</summary>
+/// <summary>A picture for the pointer.</summary>
 public class ResourceCursor : QVResourceBase
 {
     public const string ResTypeName = "Cursor";

@@ -23,5 +23,10 @@ public partial class MainPlayer : Player
     {
     }
 
+    public void NavigateTo(MainPlayerStateNavigate.NavigateInfo target) => throw new NotSupportedException("The hero can't walk to places yet");
+
+    /// <summary>Walks to the monster of the present sub-scene.</summary>
+    public void NavigateKill(uint duplicateId) => throw new NotSupportedException("The hero can't walk to monsters yet");
+
     public bool KeyMove(float dir_x, float dir_y) => throw new NotSupportedException("Steering the hero is not built yet");
 }
