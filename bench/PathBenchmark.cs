@@ -19,6 +19,11 @@ public sealed class PathBenchmark : IBenchmark
             Measure("walled", size, static (x, z, size) => x % 10 == 5 && z != (x % 20 == 5 ? 0 : size - 1));
             Measure("unreachable", size, static (x, z, size) => x == size - 3 || z == size - 3);
         }
+        // 2,000 houses, without and with a wall around the target.
+        Measure("town", 1000, static (x, z, _) => IsHouse(x, z));
+        Measure("walled in", 1000, static (x, z, size) => IsHouse(x, z) || x == size - 3 || z == size - 3);
+
+        static bool IsHouse(int x, int z) => (x + z / 22 * 7) % 22 is > 4 and < 15 && z % 22 is > 4 and < 15;
     }
 
     private static void Measure(string kind, int size, Func<int, int, int, bool> isBlocked)
@@ -29,15 +34,14 @@ public sealed class PathBenchmark : IBenchmark
         var finder = new QVFourPath(map);
         var (from, to) = (new Vector3(0.5f, 0, 0.5f), new Vector3(size - 0.5f, 0, size - 0.5f));
         var route = finder.FindPath(from, to);
-        var (milliseconds, bytes) = Average(() => finder.FindPath(from, to));
-        var (textbook, _) = Average(() => TextbookSearch(map));
+        var (milliseconds, bytes) = Average(() => finder.FindPath(from, to), 100);
+        var (textbook, _) = Average(() => TextbookSearch(map), 2);
         Console.WriteLine(
             $"{size} x {size} {kind,-12} {milliseconds,7:F2} ms, {route?.Count} waypoints, {bytes} bytes; textbook {textbook,7:F2} ms");
     }
 
-    private static (double Milliseconds, long Bytes) Average(Action search)
+    private static (double Milliseconds, long Bytes) Average(Action search, int searches)
     {
-        const int searches = 15;
         for (var i = 0; i < searches; i++)
             search();
         var bytes = GC.GetAllocatedBytesForCurrentThread();

@@ -23,7 +23,6 @@ public sealed class RouteBoard : Component
     private readonly List<Sprite> cells = [];
     private readonly List<Sprite> dots = [];
     private WidgetKit kit = null!;
-    private QVFourPath finder = null!;
     private Sprite walker = null!;
     private Vector3 place = Start;
     private int nextPoint = int.MaxValue;
@@ -35,7 +34,6 @@ public sealed class RouteBoard : Component
     public void Build(WidgetKit widgets)
     {
         kit = widgets;
-        finder = new QVFourPath(map);
         for (var i = 0; i < map.datas.Length; i++)
         {
             var (x, z) = (i % Columns, i / Columns);
@@ -95,7 +93,7 @@ public sealed class RouteBoard : Component
 
     private void Refresh()
     {
-        Route = finder.FindPath(Start, Target);
+        Route = new QVFourPath(map).FindPath(Start, Target);
         nextPoint = int.MaxValue;
         var used = 0;
         var from = Start;

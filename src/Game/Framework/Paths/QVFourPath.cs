@@ -1,8 +1,11 @@
+using System.Runtime.CompilerServices;
+
 namespace Game;
 
 /// <summary>
 /// Finds walking routes on a map's grid: an A* search over eight neighbours, then straightening. Positions count in
 /// cells; heights play no part. The nodes are shared by all searches, which run one at a time on the main thread.
+/// A grid that changes needs a new finder.
 /// </summary>
 public sealed partial class QVFourPath
 {
@@ -18,10 +21,14 @@ public sealed partial class QVFourPath
     private readonly QVMapData? CellMap;
     private readonly int m_CellNumX;
     private readonly int m_CellNumZ;
-    private readonly QVPathNode[,] m_AllNode;
+
+    // Column by column from x = 0. One block of plain numbers: as objects of their own a million nodes took a second to make.
+    private readonly QVPathNode[] m_AllNode;
+    private readonly List<int> touched = [];
+    private readonly WalkAreas areas;
 
     // A node whose way got shorter is queued again; its older entry is skipped when its turn comes.
-    private readonly PriorityQueue<QVPathNode, long> open = new();
+    private readonly PriorityQueue<int, long> open = new();
     private readonly List<Vector3> points = [];
 
     public QVFourPath(QVMapData? map)
@@ -29,12 +36,10 @@ public sealed partial class QVFourPath
         CellMap = map;
         m_CellNumX = map?.cellNumX ?? 0;
         m_CellNumZ = map?.cellNumZ ?? 0;
-        m_AllNode = new QVPathNode[m_CellNumX, m_CellNumZ];
-        for (var x = 0; x < m_CellNumX; x++)
-        {
-            for (var z = 0; z < m_CellNumZ; z++)
-                m_AllNode[x, z] = new QVPathNode(x, z);
-        }
+        m_AllNode = new QVPathNode[m_CellNumX * m_CellNumZ];
+        for (var i = 0; i < m_AllNode.Length; i++)
+            m_AllNode[i] = new QVPathNode(i / m_CellNumZ, i % m_CellNumZ);
+        areas = new WalkAreas(map);
     }
 
     /// <summary>
@@ -43,20 +48,20 @@ public sealed partial class QVFourPath
     /// </summary>
     public List<Vector3>? FindPath(Vector3 from, Vector3 to)
     {
-        foreach (var node in m_AllNode)
-            node.Reset();
+        foreach (var number in touched)
+            m_AllNode[number].Reset();
+        touched.Clear();
         var end = Search((int)from.x, (int)from.z, (int)to.x, (int)to.z);
-        if (end?.PreNode is null)
+        if (end < 0 || m_AllNode[end].PreNode < 0)
             return null;
 
         points.Clear();
-        var last = end;
-        if (end.cx == (int)to.x && end.cz == (int)to.z)
+        if (end == Number((int)to.x, (int)to.z))
         {
             points.Add(to);
-            last = end.PreNode;
+            end = m_AllNode[end].PreNode;
         }
-        for (var node = last; node.PreNode != null; node = node.PreNode)
+        for (var node = m_AllNode[end]; node.PreNode >= 0; node = m_AllNode[node.PreNode])
             points.Add(Centre(node.cx, node.cz));
         points.Add(from);
         points.Reverse();
@@ -71,18 +76,24 @@ public sealed partial class QVFourPath
 
     private static Vector3 Centre(int x, int z) => new(x + 0.5f, 0, z + 0.5f);
 
-    /// <summary>The target's node when it was reached, else the reached node nearest to it; null off the grid.</summary>
-    private QVPathNode? Search(int startX, int startZ, int targetX, int targetZ)
+    private int Number(int x, int z) => x * m_CellNumZ + z;
+
+    /// <summary>The number of the target's node when it was reached, else that of the reached node nearest to it; none off the grid.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // the first search of a run is as long as the others
+    private int Search(int startX, int startZ, int targetX, int targetZ)
     {
         if (!checkPos(startX, startZ) || !checkPos(targetX, targetZ))
-            return null;
-        var target = m_AllNode[targetX, targetZ];
-        var nearest = m_AllNode[startX, startZ];
-        nearest.Open(0, targetX, targetZ, null);
+            return QVPathNode.None;
+        var leastGuess = StepValue * areas.LeastDistance(startX, startZ, targetX, targetZ);
         open.Clear();
-        open.Enqueue(nearest, nearest.Rank);
-        while (!target.IsValid() && open.TryDequeue(out var current, out var rank))
+        var nearest = Number(startX, startZ);
+        var nearestGuess = Open(startX, startZ, 0, QVPathNode.None);
+        // The target ends the search as soon as it is seen; any other end may still get a shorter way until its turn has come.
+        while (nearestGuess > leastGuess || leastGuess > 0 && m_AllNode[nearest].State == EPathNodeState.Open)
         {
+            if (!open.TryDequeue(out var number, out var rank))
+                break;
+            ref var current = ref m_AllNode[number];
             if (current.State != EPathNodeState.Open || rank != current.Rank)
                 continue;
             current.Close();
@@ -90,32 +101,37 @@ public sealed partial class QVFourPath
             {
                 var nextX = current.cx + x;
                 var nextZ = current.cz + z;
-                if (!IsCellWalkable(nextX, nextZ))
+                if (areas.Of(nextX, nextZ) == 0)
                     continue;
-                var cutsCorner = cost == CornerValue
-                    && !(IsCellWalkable(nextX, current.cz) && IsCellWalkable(current.cx, nextZ));
+                var cutsCorner = cost == CornerValue && (areas.Of(nextX, current.cz) == 0 || areas.Of(current.cx, nextZ) == 0);
                 if (cutsCorner)
                     continue;
 
-                var next = m_AllNode[nextX, nextZ];
+                ref var next = ref m_AllNode[Number(nextX, nextZ)];
                 if (!next.IsValid())
                 {
-                    next.Open(current.NowValue + cost, targetX, targetZ, current);
-                    if (next.GuessValue < nearest.GuessValue)
-                        nearest = next;
+                    var guess = Open(nextX, nextZ, current.NowValue + cost, number);
+                    if (guess < nearestGuess)
+                        (nearest, nearestGuess) = (Number(nextX, nextZ), guess);
                 }
                 else if (next.State == EPathNodeState.Open && current.NowValue + cost < next.NowValue)
                 {
-                    next.UpdateNowValue(current, cost);
+                    next.UpdateNowValue(number, current.NowValue + cost);
+                    open.Enqueue(Number(nextX, nextZ), next.Rank);
                 }
-                else
-                {
-                    continue;
-                }
-                open.Enqueue(next, next.Rank);
             }
         }
         return nearest;
+
+        int Open(int x, int z, int now, int predecessor)
+        {
+            var number = Number(x, z);
+            ref var node = ref m_AllNode[number];
+            node.Open(now, targetX, targetZ, predecessor);
+            touched.Add(number);
+            open.Enqueue(number, node.Rank);
+            return node.GuessValue;
+        }
     }
 
     /// <summary>Leaves out every point that a straight walk can skip, and the start.</summary>

@@ -1,8 +1,11 @@
 namespace Game;
 
 /// <summary>What a search knows of one cell. Nodes are ordered by the estimated length of the route through them.</summary>
-public sealed class QVPathNode(int x, int z) : IComparable
+public struct QVPathNode(int x, int z) : IComparable
 {
+    /// <summary>In place of a predecessor's number.</summary>
+    public const int None = -1;
+
     public readonly int cx = x;
     public readonly int cz = z;
 
@@ -12,19 +15,21 @@ public sealed class QVPathNode(int x, int z) : IComparable
     /// <summary>The estimate to the target.</summary>
     public int GuessValue;
 
-    public int SumValue;
-    public QVPathNode? PreNode;
+    /// <summary>The number of the node before it in the finder's grid.</summary>
+    public int PreNode = None;
+
     public EPathNodeState State;
 
-    /// <summary>The node's place in the order as one number: the sum, then x, then z.</summary>
-    internal long Rank => (long)SumValue << 32 | (long)cx << 16 | (uint)cz;
+    public readonly int SumValue => NowValue + GuessValue;
 
-    public void Open(int now, int targetX, int targetZ, QVPathNode? predecessor)
+    /// <summary>The node's place in the order as one number: the sum, then x, then z.</summary>
+    internal readonly long Rank => (long)SumValue << 32 | (long)cx << 16 | (uint)cz;
+
+    public void Open(int now, int targetX, int targetZ, int predecessor)
     {
         NowValue = now;
         PreNode = predecessor;
         GuessValue = QVFourPath.StepValue * (Math.Abs(targetX - cx) + Math.Abs(targetZ - cz));
-        SumValue = NowValue + GuessValue;
         State = EPathNodeState.Open;
     }
 
@@ -32,23 +37,18 @@ public sealed class QVPathNode(int x, int z) : IComparable
 
     public void Reset()
     {
-        PreNode = null;
+        PreNode = None;
         State = EPathNodeState.Invalid;
     }
 
-    public bool IsValid() => State != EPathNodeState.Invalid;
+    public readonly bool IsValid() => State != EPathNodeState.Invalid;
 
     /// <summary>Whether the known way here is shorter than the one over that predecessor.</summary>
-    public bool IsBetter(QVPathNode predecessor, int cost) => NowValue < predecessor.NowValue + cost;
+    public readonly bool IsBetter(in QVPathNode predecessor, int cost) => NowValue < predecessor.NowValue + cost;
 
-    public void UpdateNowValue(QVPathNode predecessor, int cost)
-    {
-        PreNode = predecessor;
-        NowValue = predecessor.NowValue + cost;
-        SumValue = NowValue + GuessValue;
-    }
+    public void UpdateNowValue(int predecessor, int now) => (PreNode, NowValue) = (predecessor, now);
 
-    public int CompareTo(object? other) => other is QVPathNode node
+    public readonly int CompareTo(object? other) => other is QVPathNode node
         ? Rank.CompareTo(node.Rank)
         : throw new ArgumentException("A path node compares only with another", nameof(other));
 }
