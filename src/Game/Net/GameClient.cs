@@ -111,6 +111,16 @@ public sealed class GameClient
         GameInstance.net.SendDataToServer(1403, msg);
     }
 
+    /// <summary>Buys a number of times what stands in that place of a shop's shelf. Money and bag change by messages of their own.</summary>
+    public static void SendBuy(uint shop, uint grid, ushort times)
+    {
+        var msg = ByteBuffer.Allocate(0);
+        msg.writeUint(shop);
+        msg.writeUint(grid);
+        msg.writeUShort(times);
+        GameInstance.net.SendDataToServer(ProtocolSettings.Current.Buy, msg);
+    }
+
     // ---- battle ----
 
     public static void SendLoadProcess(byte process)

@@ -5,7 +5,7 @@ namespace Game;
 
 /// <summary>
 /// What client and servers must agree on before they can talk: the cipher's numbers, the greeting, the constant of
-/// the re-key, the keys of enciphered texts and that of signed requests. They come from "protocol.xml", never from the program.
+/// the re-key, the keys of enciphered texts and that of signed requests, and the numbers of some messages. They come from "protocol.xml", never from the program.
 /// </summary>
 public sealed class ProtocolSettings
 {
@@ -34,6 +34,15 @@ public sealed class ProtocolSettings
     /// <summary>Closes every signed request to the account platform.</summary>
     public required string SigningKey { get; init; }
 
+    /// <summary>Another player comes into sight, or the hero's own companion.</summary>
+    public required ushort PlayerAppear { get; init; }
+
+    /// <summary>Somebody stands in the scene whom the design tables describe.</summary>
+    public required ushort NpcAppear { get; init; }
+
+    /// <summary>The player buys from a shop.</summary>
+    public required ushort Buy { get; init; }
+
     public static ProtocolSettings Load(string path)
     {
         var root = XDocument.Load(path).Root;
@@ -44,6 +53,8 @@ public sealed class ProtocolSettings
             var bytes = Convert.FromHexString(Value(key).Replace(" ", ""));
             return bytes.Length == count ? bytes : throw new InvalidDataException($"{path}: \"{key}\" needs {count} bytes");
         }
+        ushort Number(string key) => ushort.TryParse(Value(key), NumberStyles.None, CultureInfo.InvariantCulture, out var number)
+            ? number : throw new InvalidDataException($"{path}: \"{key}\" is no message number");
         string Key(string key) => Value(key) is { Length: 10 } text
             ? text : throw new InvalidDataException($"{path}: \"{key}\" needs ten characters");
 
@@ -54,6 +65,9 @@ public sealed class ProtocolSettings
             RekeyConstant = ushort.Parse(Value("RekeyConstant"), NumberStyles.HexNumber, CultureInfo.InvariantCulture),
             TextKeys = [Key("TextKey1"), Key("TextKey2")],
             SigningKey = Value("SigningKey"),
+            PlayerAppear = Number("PlayerAppear"),
+            NpcAppear = Number("NpcAppear"),
+            Buy = Number("Buy"),
         };
     }
 
