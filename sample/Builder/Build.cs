@@ -41,14 +41,14 @@ public sealed class Build(string sample, string target)
         // With a faulty template missing, the list would complain about it a second time.
         if (Errors.Count == 0)
             Errors.AddRange(list.Errors);
-        if (Errors.Count > 0)
-            return false;
+        var isWhole = Errors.Count == 0;
 
         var output = new BuildOutput(Path.Combine(target, "packaged"));
         var downloads = new BuildOutput(Path.Combine(target, "downloads"));
-        var build = new BuildContext(sample, output, downloads, catalog, list.Languages, list.Ids(catalog), Errors);
-        new ListWriter(new PackagePlan(catalog, list), list, output, downloads).Write();
-        foreach (var step in Plugins.Find<IBuildStep>())
+        var build = new BuildContext(sample, output, downloads, catalog, list.Languages, isWhole ? list.Ids(catalog) : null, Errors);
+        if (isWhole)
+            new ListWriter(new PackagePlan(catalog, list), list, output, downloads).Write();
+        foreach (var step in Plugins.Find<IBuildStep>().Where(step => isWhole || step.StandsAlone))
             step.Run(build);
         if (Errors.Count > 0)
             return false;

@@ -137,10 +137,30 @@ public sealed class Catalog : ITemplateSources
         {
             var bytes = TemplateCompiler.Compile(file, roots, this, kind == AssetKinds.Scene);
             assets.Add(name, new(name, unit, kind, typeof(SceneObject), bytes.ToArray(), bytes.References));
+            foreach (var root in TemplateCompiler.Merge(roots, this))
+                CheckSprites(root);
         }
         catch (TemplateException fault)
         {
             Errors.AddRange(fault.Errors);
         }
+    }
+
+    /// <summary>A sprite that its atlas lacks would be an empty place in the window.</summary>
+    private void CheckSprites(TemplateObject written)
+    {
+        foreach (var component in written.Components)
+        {
+            var atlas = component.Fields.Find(static field => field.Name.Equals(nameof(Sprite.Atlas), StringComparison.OrdinalIgnoreCase));
+            var sprite = component.Fields.Find(static field => field.Name.Equals(nameof(Sprite.SpriteName), StringComparison.OrdinalIgnoreCase));
+            var known = atlas == null ? [] : SpritesOf(atlas.Value.Text).ToList();
+            if (sprite == null || known.Count == 0 || sprite.Value.Text.Trim('"') is not { Length: > 0 } name || known.Contains(name))
+                continue;
+            var fault = $"{sprite.Value.Place}: {atlas!.Value.Text} has no sprite '{name}'{(Spelling.Nearest(name, known) is { } nearest ? $"; did you mean '{nearest}'?" : "")}";
+            // Whatever is made like this object would tell it again.
+            if (!Errors.Contains(fault))
+                Errors.Add(fault);
+        }
+        written.Children.ForEach(CheckSprites);
     }
 }

@@ -6,6 +6,7 @@ namespace Sample.Gallery;
 public sealed class TemplatePreview : Component
 {
     private const float SecondsBetweenLooks = 0.3f;
+    private const string Language = "EN";
 
     private string template = "";
     private string sample = "";
@@ -38,7 +39,8 @@ public sealed class TemplatePreview : Component
     private void Look()
     {
         var files = SourceFile.Find(sample, "Art", "Builtin", "Templates");
-        var now = string.Concat(files.Select(static file => $"{file.RelativePath} {File.GetLastWriteTimeUtc(file.Path).Ticks}\n"));
+        var texts = SourceFile.Find(sample, "Tables/Texts/" + Language);
+        var now = string.Concat(files.Concat(texts).Select(static file => $"{file.RelativePath} {File.GetLastWriteTimeUtc(file.Path).Ticks}\n"));
         if (now == state)
             return;
         state = now;
@@ -46,8 +48,26 @@ public sealed class TemplatePreview : Component
         Faults = fresh.Errors.Count > 0 || fresh.Assets.ContainsKey(template)
             ? fresh.Errors
             : [$"There is no template '{template}'; there are: {string.Join(", ", fresh.AssetNames(typeof(SceneObject)))}"];
-        if (Faults.Count == 0)
-            Rebuild(fresh);
+        if (Faults.Count > 0)
+            return;
+        if (texts.Count > 0)
+            ReadTexts();
+        Rebuild(fresh);
+    }
+
+    /// <summary>Windows write texts by their ids, such as {401011}.</summary>
+    private void ReadTexts()
+    {
+        try
+        {
+            var texts = new TableCompiler(Path.Combine(sample, "Tables"), null).CompileTexts(Language);
+            texts.Init();
+            GameInstance.strConfgis = texts;
+        }
+        catch (InvalidDataException fault)
+        {
+            Faults = [.. fault.Message.Split(Environment.NewLine).Select(static line => "sample/Tables/" + line)];
+        }
     }
 
     private void Rebuild(Catalog fresh)

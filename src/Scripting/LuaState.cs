@@ -80,6 +80,13 @@ public sealed unsafe class LuaState : IDisposable
         return call.RunForAll(0);
     }
 
+    /// <summary>Compiles script text without running it; throws when its syntax is wrong.</summary>
+    public void Check(ReadOnlySpan<byte> text, string chunkName)
+    {
+        using var call = Enter();
+        Load(call.Stack, text, "@" + chunkName);
+    }
+
     public object?[] Run(string text, string chunkName = "text") => Run(Encoding.UTF8.GetBytes(text), chunkName);
 
     /// <summary>Finds a function by its dotted name; nothing when the name leads to none.</summary>

@@ -3,6 +3,8 @@ namespace Sample.Builder;
 /// <summary>Compiles the design tables and the texts of each language, and copies the tables that the client reads as text.</summary>
 public sealed class TablesStep : IBuildStep
 {
+    public bool StandsAlone => true;
+
     public void Run(BuildContext build)
     {
         var folder = Path.Combine(build.Sample, "Tables");

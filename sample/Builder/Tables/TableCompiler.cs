@@ -42,6 +42,15 @@ public sealed class TableCompiler(string folder, ResourceIds? resources)
         };
     }
 
+    /// <summary>The texts of one language alone, without what refers to them.</summary>
+    /// <exception cref="InvalidDataException">Names every fault of their file.</exception>
+    public StrDBConfigManager CompileTexts(string language)
+    {
+        var tables = ReadFolder("Texts/" + language);
+        problems.ThrowIfAny();
+        return FillTexts(tables);
+    }
+
     private Dictionary<string, TableText> ReadFolder(string part)
     {
         var tables = new Dictionary<string, TableText>();

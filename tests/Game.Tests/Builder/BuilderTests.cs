@@ -20,6 +20,8 @@ public sealed class BuilderTests : IDisposable
         Add("Art/Texts/own.txt", "for one");
         Add("Templates/Red.template", "Red\n  [Poster] text: Art/Texts/common\n");
         Add("Templates/Blue.template", "Blue\n  [Poster] text: Art/Texts/common\n  Own\n    [Poster] text: Art/Texts/own\n");
+        Add("Templates/Icons.template", "Icons\n  [SpriteAtlas]\n    sprites:\n      - name: star\n      - name: \"17\"\n");
+        Add("Templates/Sign.template", "Sign\n  [Sprite] atlas: Templates/Icons, spriteName: star\n");
         Add("Templates/town.scene", "CJ\n");
         Add("Builtin/ZLanguage/CN/UpdateContent.xml", "<Config />");
         Add("Scripts/Start.lua", "");
@@ -160,6 +162,8 @@ public sealed class BuilderTests : IDisposable
     [InlineData("Templates/Red.template", "Red\n  [Poster] txet: x\n", "sample/Templates/Red.template:2: Poster has no field 'txet'; did you mean 'text'?")]
     [InlineData("Templates/Red.template", "Red\n  like: Templates/Bleu\n", "sample/Templates/Red.template:2: like: there is no template 'Templates/Bleu'; did you mean 'Templates/Blue'?")]
     [InlineData("Templates/Red.template", "Red\n  like: Templates/Red\n", "sample/Templates/Red.template:2: Templates/Red is made like itself")]
+    [InlineData("Templates/Red.template", "Red\n  like: Templates/Sign\n  [Sprite] spriteName: strar\n", "sample/Templates/Red.template:3: Templates/Icons has no sprite 'strar'; did you mean 'star'?")]
+    [InlineData("Scripts/Features/Bag.lua", "function open()\n  return = 1\nend", "sample/Scripts/Features/Bag.lua:2: unexpected symbol near '='")]
     [InlineData("resources.txt", "UIPanel\n  7 Templates/Rde", "sample/resources.txt:2: there is no source 'Templates/Rde'; did you mean 'Templates/Red'?")]
     [InlineData("resources.txt", "UIPanel\n  7 Templates/Red\n  7 Templates/Blue", "sample/resources.txt:3: UIPanel 7 is already given at sample/resources.txt:2")]
     [InlineData("resources.txt", "Panel\n", "sample/resources.txt:1: there is no kind 'Panel'")]
@@ -171,6 +175,18 @@ public sealed class BuilderTests : IDisposable
         Add(file, text);
         Assert.StartsWith(message, Run(succeeds: false).Errors[0]);
         Assert.True(File.Exists(Path.Combine(Packaged, "Resource/UIPanel/Red.asset")));
+    }
+
+    [Fact]
+    public void Faults_of_templates_tables_and_scripts_are_told_together()
+    {
+        Add("Templates/Red.template", "Red\n  [Postre]\n");
+        Add("Tables/Design/CfgNone.txt", "");
+        Add("Tables/Texts/README.md", "");
+        Add("Scripts/Start.lua", "end");
+        var errors = Run(succeeds: false).Errors;
+        Assert.Equal(
+            ["sample/Templates/Red.template", "sample/Scripts/Start.lua", "sample/Tables/Design/CfgNone.txt"], errors.Select(static error => error.Split(':')[0]));
     }
 
     [Fact]

@@ -48,6 +48,13 @@ public sealed class TemplateCompiler
         return new TemplateCompiler(roots, sources).writer;
     }
 
+    /// <summary>The objects with all that they are made like; what is wrong with that is told by <see cref="Compile(string, IReadOnlyList{TemplateObject}, ITemplateSources, bool)"/>.</summary>
+    public static List<TemplateObject> Merge(IReadOnlyList<TemplateObject> roots, ITemplateSources sources)
+    {
+        var merger = new TemplateMerger(sources, []);
+        return [.. roots.Select(root => merger.Expand(root))];
+    }
+
     private void WriteObject(TemplateObject written)
     {
         var index = next++;
