@@ -35,7 +35,9 @@ public sealed class ClientStage : Component
             yield return null;
         var tables = new SampleTables();
         (GameInstance.confgis, GameInstance.strConfgis) = (tables.Design, tables.Texts["EN"]);
+        GameInstance.audioMgr.init(true, 1, true, 1);
         GameInstance.ui.Init();
+        new DialogFacade().Startup();
         yield return StartRoutine(LuaBoot.LoadLua(static missing => EngineLog.Error($"{missing} is missing")));
         yield return StartRoutine(LuaBoot.InitFacades());
 

@@ -26,6 +26,7 @@ public sealed class SamplePackages : Component
         foreach (var (list, read) in new (string, Action<TextAsset>)[]
         {
             ("encrypted.ab", ResourceManager.InitEncryptedKey), ("wwwResource.ab", ResourceManager.InitWWWResourceConfig),
+            ($"zlanguage/{ServiceInfo.Language}/wwwStrResource.ab", LanResourceManager.InitWWWResourceConfig),
         })
         {
             var item = DownloadManager.GetDownload(list, 1, 0, 0, false, 1, false);

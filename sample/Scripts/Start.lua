@@ -8,6 +8,7 @@ local features = {
   "Features.Scenes",
   "Features.Connection",
   "Features.Announcement",
+  "Features.Guides",
   "Features.SignIn",
 }
 

@@ -40,6 +40,7 @@ public static class Skin
             static (c, w, h) => Brushes.Shape(c, 0xFFE98F, 0xF3A63A, "M20 3 L25 14 L37 15.5 L28 23.5 L30.5 36 L20 29.5 L9.5 36 L12 23.5 L3 15.5 L15 14 Z")),
         new("moon", 40, 40, 0, static (c, w, h) => Brushes.Shape(c, 0xD9C8FF, 0x8A6FD0, "M26 4 A17 17 0 1 0 36 27 A14 14 0 0 1 26 4 Z")),
         new("arrow", 20, 20, 0, static (c, w, h) => Brushes.Line(c, 0x4A2F2B, 3, "M5 8 L10 13 L15 8")),
+        new("go_on", 28, 28, 0, static (c, w, h) => Brushes.Line(c, 0xFFFFFF, 5, "M6 10 L14 18 L22 10")),
         // A sprite that its atlas lacks shows the one named "0".
         new("0", 4, 4, 0, static (_, _, _) => { }),
         new("white", 8, 8, 2, static (c, _, _) => c.Clear(SKColors.White)),

@@ -20,8 +20,24 @@ public static class Paintings
     public static Texture Speaker(Look look)
     {
         using var canvas = new Canvas(512, 512);
-        using var picture = Portrait.Draw(Person.Make(look).Body, 512, 14, (new Vector3(0, 1.17f, 0), 0.74f), 4);
+        var body = Person.Make(look).Body;
+        // From the waist up, with room for a hat.
+        const float Waist = 0.43f;
+        var reach = Math.Max(0.74f, (body.Vertices.Max(static vertex => vertex.Position.y) + 0.03f - Waist) / 2);
+        using var picture = Portrait.Draw(body, 512, 14, (new Vector3(0, Waist + reach, 0), reach), 4);
         canvas.Add(picture, 0, 0);
+        return canvas.ToTexture();
+    }
+
+    /// <summary>Goods by the number of their icon.</summary>
+    public static IEnumerable<string> Things => Goods.All.Keys;
+
+    /// <summary>A large picture of goods, for dialogs that speak of them.</summary>
+    public static Texture Thing(string name)
+    {
+        using var canvas = new Canvas(256, 256);
+        using var picture = Portrait.Draw(Goods.All[name](), 240, 24, tilt: name == "6010" ? 55 : 12);
+        canvas.Add(picture, 8, 8);
         return canvas.ToTexture();
     }
 

@@ -3,7 +3,7 @@ using Sample.Art;
 
 namespace Sample.Builder;
 
-/// <summary>The atlas of icons, and the larger portraits that speak in dialogs.</summary>
+/// <summary>The atlas of icons, and the larger pictures of dialogs: who speaks, and what they speak of.</summary>
 public sealed class IconMaker : IAssetMaker
 {
     private const string Name = "Art/Icons/icons";
@@ -13,6 +13,9 @@ public sealed class IconMaker : IAssetMaker
         yield return (Name, MakeAtlas);
         foreach (var look in Person.Looks)
             yield return ($"Art/Icons/{look.Name}", result => result.Add(Paintings.Speaker(look)));
+        // Dialogs find the picture by this number.
+        foreach (var name in Paintings.Things)
+            yield return ($"Art/Things/4{name.PadLeft(7, '0')}", result => result.Add(Paintings.Thing(name)));
     }
 
     private static void MakeAtlas(Import result)

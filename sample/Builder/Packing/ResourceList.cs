@@ -73,7 +73,7 @@ public sealed partial class ResourceList
         var ids = new ResourceIds();
         foreach (var entry in Entries)
         {
-            ids.Add(entry.Kind, entry.Id);
+            ids.Add(entry.IsLanguage ? Language : entry.Kind, entry.Id);
             foreach (var sprite in entry.Kind == "UIAtlas" ? catalog.SpritesOf(entry.Source) : [])
                 ids.AddSprite(entry.Id, sprite);
         }

@@ -19,7 +19,7 @@ group("Import_Runtime", [[ Object Enum Type String ]])
 
 group("Import_Engine", [[
   SceneObject Component Camera Clock Screen Device ColorUtility
-  Widget Label Sprite Button Grid ScrollView EventListener WidgetTween ScaleTween Ease LoopKind
+  Widget Pivot Label Sprite Button Grid ScrollView EventListener WidgetTween ScaleTween Ease LoopKind
 ]])
 
 group("Import_Application", [[
@@ -31,7 +31,8 @@ group("Import_Scripts", [[ LuaManager LuaCfg LuaBaseOper ]])
 
 group("Import_Panels", [[
   EUIPanel EUIAnchor CommonUISignal PopupHelper UILuaMediator UILuaView
-  QVQueue QueueManager Oper UIPanelOper QVGrid QVGrid.SelectMode QVGridItemRender
+  QVGrid QVGrid.SelectMode QVGridItemRender
+  QVQueue QueueManager Oper UIPanelOper WaitUIPanelHideOper DialogOper SequencerOper GuideOper EventOper
 ]])
 
 group("Import_SignIn", [[ CharSelectFacade ResourceManager ]])
@@ -39,6 +40,8 @@ group("Import_SignIn", [[ CharSelectFacade ResourceManager ]])
 group("Import_World", [[
   QVGameObject QVGameObjectSignal Character Player Npc Monster Eudemon QVBehaviour EObjectType ELayer
 ]])
+
+group("Import_Story", [[ Plot PlotDialog PlotEvent PlotManage PlotUIType PlotExcuteType ]])
 
 group("Import_Battle", [[ BATTLE_TYPE MODE_BATTLE BattleHelper BattleReplayManager EFlyStrType ]])
 

@@ -60,7 +60,7 @@ public sealed class SampleTableTests : IDisposable
         Write("Design/CfgMagicGroup", "magic_group\tmagic_id\tneed_level\r\n1\t77\t256\r\n1\t0\t1");
         Write("Design/CfgSceneInfo", "id\tname\tBgMusic\r\n1\t{300000} {300001}\t5\r\n2\t{0}\t6");
         Write("Design/CfgCameraEffect", "group\ttime\tposition\r\n1\tMAT + 1\t1;2\r\n1\tos.exit()\t1;x");
-        Write("Design/CfgPlotDiaog", "nGroup\tgoodsAtlas\tgoodsImgId\r\n1\t1002\t8001\r\n1\t1002\t8002");
+        Write("Design/CfgMount", "MountIndex\tMountAtlas\tMountIcon\r\n1\t1002\t8001\r\n2\t1002\t8002");
         Write("Design/CfgNonsense", "id\r\n1");
         Write("Start/CfgLan", "area\tlan\ndefault\tEN");
         var resources = new ResourceIds();
@@ -79,8 +79,8 @@ public sealed class SampleTableTests : IDisposable
             "Design/CfgMagicType.txt, line 4, id: the key 1 is there already",
             "Design/CfgMagicType.txt, line 5: 2 cells for 3 columns",
             "Design/CfgMagicType.txt: unknown column 'colour'",
+            "Design/CfgMount.txt, line 3, MountIcon: UIAtlas 1002 has no sprite '8002'",
             "Design/CfgNonsense.txt: there is no table CfgNonsense",
-            "Design/CfgPlotDiaog.txt, line 3, goodsImgId: UIAtlas 1002 has no sprite '8002'",
             "Design/CfgSceneInfo.txt, line 2, name: CfgString has no row 300001",
             "Design/CfgSceneInfo.txt, line 3, BgMusic: there is no Audio 6 in sample/resources.txt",
             "Start/CfgLan.txt: every line must end in CR LF",

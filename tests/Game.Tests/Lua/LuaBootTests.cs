@@ -6,10 +6,10 @@ namespace Game.Tests;
 public sealed class LuaBootTests : IDisposable
 {
     private const string awaited = """
-        BattleResult DialogOper EFlyStrType Eudemon EudmonResultInfo EventOper GuideOper
+        BattleResult EFlyStrType Eudemon EudmonResultInfo
         HuaweiOBSManager Joystick JoystickDefine JoystickDefine_MoveDir MODE_BATTLE MeshFilterHelper Monster
         MonsterAppearInfo NPCAppearInfo Npc PB_One_EffectData PathHelper QVGoods QVGoods_EGoodsType
-        QVLoopTex ScreenShotMgr SequencerOper SingleModelRTT TweenHelper WaitSwitchCompleteOper
+        QVLoopTex ScreenShotMgr SingleModelRTT TweenHelper WaitSwitchCompleteOper
         eBattleRetureType
         """;
 

@@ -19,6 +19,15 @@ public partial class AudioManager : QVSingleton<AudioManager>
     private DateTime changeVolumeTime = Clock.UtcNow;
     private bool bChangeVolumeIng;
 
+    /// <summary>What <see cref="PlayAudioEx"/> plays, as the three below.</summary>
+    public uint m_ShenheaudioID { get; set; }
+
+    public bool m_ShenheisLoop { get; set; } = true;
+
+    public bool m_ShenheisMusic { get; set; }
+
+    public bool m_ShenheisLan { get; set; }
+
     public void init(bool MusicEnabled, float MusicVolume, bool SoundEnabled, float SoundVolume)
     {
         if (m_audioRoot.Alive() is null)
@@ -37,6 +46,14 @@ public partial class AudioManager : QVSingleton<AudioManager>
     public void PlayAudio(uint audioID, bool isLoop, bool isMusic, bool isLan)
     {
         Log.Write("PlayAudio:audioID={0}, isLoop={1}, isMusic={2}", [audioID, isLoop, isMusic]);
+        Play(audioID, isLoop, isMusic, isLan);
+    }
+
+    /// <summary>Plays what was stored for it.</summary>
+    public void PlayAudioEx() => Play(m_ShenheaudioID, m_ShenheisLoop, m_ShenheisMusic, m_ShenheisLan);
+
+    private void Play(uint audioID, bool isLoop, bool isMusic, bool isLan)
+    {
         if (isMusic ? !bMusicEnabled : !bSoundEnabled)
         {
             // Switching music on again starts what should be playing by then.

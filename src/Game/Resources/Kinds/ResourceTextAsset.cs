@@ -5,6 +5,9 @@ public class ResourceTextAsset : QVResourceBase
 {
     public const string ResTypeName = "TextAsset";
 
+    /// <summary>For whoever reads a table from the text to keep it here.</summary>
+    public IConfigManager? mgr { get; set; }
+
     public static void RegisterRes() => ResourceManager.AddResourceType(ResTypeName, typeof(ResourceTextAsset));
 
     public override void Load()

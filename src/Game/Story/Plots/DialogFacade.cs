@@ -1,9 +1,12 @@
 namespace Game;
 
-/// <summary>The place of the story dialogs among the features. Their panels are not built yet, so it registers none.</summary>
+/// <summary>The story dialogs: three panels with one way of playing what is queued for them.</summary>
 public class DialogFacade : QVFacade
 {
     public override void Startup()
     {
+        Log.Write(LogLevel.INFO, "==========>>>初始化对话模块", []);
+        foreach (var (type, panel) in PlotManage.Panels)
+            GameInstance.ui.RegiestUI(panel, new DialogMediator(type), EUIAnchor.eCenter, 0);
     }
 }

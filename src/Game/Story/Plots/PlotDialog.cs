@@ -7,6 +7,9 @@ public class PlotDialog : Plot
 {
     private const uint VoiceFollowsHero = 1;
 
+    // The game's own speed while a voice holds it at 1; whoever sets it back does so for all lines.
+    private static float? baseTimeScale;
+
     public PlotDialog(string? name, string? content, uint imgID, Pivot headAnchor)
     {
         plotType = PlotType.kDialog;
@@ -41,7 +44,13 @@ public class PlotDialog : Plot
 
     public EUIAnchor HeadBaseAnchor { get; set; }
 
-    /// <summary>A tap anywhere on the screen counts while the line shows.</summary>
+    /// <summary>For scripts to keep; the panels don't read it.</summary>
+    public bool bShowDialogBg { get; set; }
+
+    /// <summary>The pause after the line has begun.</summary>
+    public bool bDelayed { get; set; }
+
+    /// <summary>Taps don't reach what lies behind the dialog while the line shows.</summary>
     public bool bEnableSreenCollider { get; set; } = true;
 
     /// <summary>0 takes the dialog's own speed.</summary>
@@ -58,7 +67,65 @@ public class PlotDialog : Plot
 
     public uint goodsAtlas { get; set; }
 
+    /// <summary>The picture of something that the line speaks of; 0 for none.</summary>
     public uint goodsImgId { get; set; }
+
+    /// <summary>The voice once it has been started.</summary>
+    public AudioManager.AudioNode? m_audioNode { get; private set; }
+
+    /// <summary>Keeps the game's speed, unless one is kept already.</summary>
+    public static void RecordTimeScale()
+    {
+        if (baseTimeScale != null)
+            return;
+        baseTimeScale = Clock.Scale;
+        LiveInstances.Add(static () => baseTimeScale = null);
+        Log.Write("PlotDialog.RecordTimeScale, baseTimeScale:{0}", [baseTimeScale]);
+    }
+
+    public static void RecoverTimeScale()
+    {
+        if (baseTimeScale is not { } scale)
+            return;
+        baseTimeScale = null;
+        Clock.Scale = scale;
+        Log.Write("PlotDialog.RecoverTimeScale, Time.timeScale:{0}", [scale]);
+    }
+
+    public void PlayAudio()
+    {
+        if (AudioId == 0)
+            return;
+        GameInstance.audioMgr.PlayAudio(AudioId, false, false, true);
+        m_audioNode = GameInstance.audioMgr.GetAudio(AudioId);
+        if (m_audioNode?.m_audioSource.Alive() is not { } source)
+            return;
+        ResetTimeSale();
+        source.Pitch = Clock.Scale;
+    }
+
+    public void ReleaseAudio()
+    {
+        if (AudioId == 0)
+            return;
+        RecoverTimeScale();
+        GameInstance.audioMgr.StopAudio(AudioId, true);
+        m_audioNode = null;
+    }
+
+    /// <summary>Nothing is to be heard any more; a voice that still loads counts as playing.</summary>
+    public bool IsAudioStop() => m_audioNode is not { } node || node.m_audioSource.Alive() is not { } source
+        || (node.m_isLoadCompleted ? !source.IsPlaying : node.m_xAudio?.IsResLoadFail == true);
+
+    /// <summary>A line that doesn't follow the game's speed brings it to normal.</summary>
+    public void ResetTimeSale()
+    {
+        if (m_needTimeScalse)
+            return;
+        RecordTimeScale();
+        Clock.Scale = 1;
+        Log.Write("PlotDialog.ResetTimeSale, Time.timeScale:1", []);
+    }
 
     private static string NameOf(string? name) => name?.Contains("NULL", StringComparison.Ordinal) != false ? "" : name;
 

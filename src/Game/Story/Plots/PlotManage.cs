@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Fills and starts the story dialogs. One of the three dialog panels shows at a time.</summary>
 public static class PlotManage
 {
-    private static readonly (PlotUIType Type, uint Panel)[] Panels =
+    internal static readonly (PlotUIType Type, uint Panel)[] Panels =
     [
         (PlotUIType.kNormal, EUIPanel.eDialog), (PlotUIType.kPlot1, EUIPanel.eDialogPlot1), (PlotUIType.kPlot2, EUIPanel.eDialogPlot2),
     ];
@@ -51,7 +51,14 @@ public static class PlotManage
 
     public static void UnloadHoldOnRes() => GameInstance.signals.plot.unloadHoldOnRes.Dispatch();
 
-    private static PlotQueueModel? ModelOf(PlotUIType uiType) => uiType switch
+    /// <summary>A dialog is on the screen.</summary>
+    internal static bool IsAnyShown() => Array.Exists(Panels, static one => GameInstance.ui.GetUIControl(one.Panel) is DialogMediator dialog && dialog.IsActive());
+
+    /// <summary>The record's turn is still to come. False once it was played, and when its dialog was ended from outside or can't show.</summary>
+    internal static bool IsToCome(Plot plot, PlotUIType uiType) =>
+        ModelOf(uiType)!.PlotList.Contains(plot) && GameInstance.ui.GetUIControl(Panels[(int)uiType].Panel) is { IsLogicShow: true };
+
+    internal static PlotQueueModel? ModelOf(PlotUIType uiType) => uiType switch
     {
         PlotUIType.kNormal => GameInstance.model.plot,
         PlotUIType.kPlot1 => GameInstance.model.plot1,

@@ -14,7 +14,7 @@ public abstract class PanelCloseOper(uint panelId) : Oper
         GameInstance.signals.commanUI.Active.AddListener(PanelClose);
     }
 
-    private void PanelClose(uint panel, bool shown)
+    protected void PanelClose(uint panel, bool shown)
     {
         if (panel == m_panelId && !shown)
             CoroutineManager.StartCoroutine(CompleteOnceHidden());

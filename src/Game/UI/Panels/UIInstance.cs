@@ -103,6 +103,9 @@ public partial class UIInstance
 
     public EUIAnchor GetUIAnchor(uint panel) => m_Layout.GetValueOrDefault(panel, EUIAnchor.eUnknow);
 
+    /// <summary>The place on the screen where panels of that anchor hang.</summary>
+    public SceneObject? GetAnchor(EUIAnchor anchor) => Root?.UIAnchors.ElementAtOrDefault((int)anchor).Alive();
+
     public void Breathe()
     {
         foreach (var panel in panels)
@@ -307,7 +310,7 @@ public partial class UIInstance
 
     private static ResourcePanel? Template(uint id) => ResourceManager.GetResource(ResourcePanel.ResTypeName, id) as ResourcePanel;
 
-    private SceneObject? AnchorOf(uint panel) => Root?.UIAnchors[(int)GetUIAnchor(panel)];
+    private SceneObject? AnchorOf(uint panel) => GetAnchor(GetUIAnchor(panel));
 
     private void ShowHeroAgain(UIBaseView view)
     {

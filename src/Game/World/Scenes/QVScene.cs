@@ -100,6 +100,9 @@ public class QVScene : IProcessLoad, IBehaviourListener
     {
     }
 
+    /// <summary>Lets the ground take clicks, or not.</summary>
+    public void SetEnabledClick(bool enable) => SceneObject.FindActive("CJ")?.Find("Colliders")?.SetActive(enable);
+
     /// <summary>Switches the level's real-time light; without it the ambience gets brighter.</summary>
     public void SetRealLight(bool enable)
     {

@@ -75,10 +75,10 @@ public class CfgPlotDiaog : ITabItemWith1Key<uint>
     /// <summary>1 = the voice depends on the hero's model (see audio_boy and audio_girl)</summary>
     public uint audioType;
 
-    /// <summary>atlas id of a goods picture shown with the line</summary>
+    /// <summary>not used: goods have pictures of their own</summary>
     public uint goodsAtlas;
 
-    /// <summary>image id of that goods picture</summary>
+    /// <summary>image id of a goods picture shown with the line</summary>
     public uint goodsImgId;
 
     /// <summary>1 = the line keeps the game's current time scale; any other value = the time scale is set to 1 while the line shows and restored afterwards</summary>

@@ -1,0 +1,161 @@
+namespace Game.Tests;
+
+public sealed class DialogTests : IDisposable
+{
+    private const uint MainInterface = 170;
+    private const string Window = "Window\n  [UIBaseView]\n  [DrawPanel]\n";
+
+    private const string Talk = """
+        Talk
+          [DrawPanel]
+          [DialogView] writer: Text, nameLabel: Plate/Name
+          Text
+            [Label]
+            [Typewriter]
+          Plate
+            Name
+              [Label]
+
+        """;
+
+    private readonly PanelClient client = new((EUIPanel.eDialog, Talk), (EUIPanel.eDialogPlot1, Talk), (MainInterface, Window));
+    private readonly ScriptedInput input = new();
+    private readonly List<string> done = [];
+
+    public DialogTests()
+    {
+        Input.Source = input;
+        new DialogFacade().Startup();
+        client.Register(MainInterface);
+        GameInstance.confgis = new DBConfigManager();
+        GameInstance.confgis.cfgPlotDiaogMgr.ItemTable.Add(7,
+        [
+            new() { name = "Odo", dialog = "ten letters", charPerSecond = 10, intervalTime = 5, trigger_type = 1 },
+            new() { name = "NULL", dialog = "nobody", charPerSecond = 60, trigger_type = 2 },
+        ]);
+        Run(5);
+    }
+
+    private static DialogView View => ((DialogMediator)GameInstance.ui.GetUIControl(EUIPanel.eDialogPlot1)!).View!;
+
+    public void Dispose()
+    {
+        Input.Source = null;
+        client.Dispose();
+    }
+
+    private static void Run(int frames)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            Host.Step();
+            GameInstance.ui.Breathe();
+        }
+    }
+
+    private void Tap()
+    {
+        input.Press();
+        Run(1);
+        input.Release();
+        Run(3);
+    }
+
+    private void Queue(params Oper[] steps)
+    {
+        var queue = new QVQueue("story");
+        foreach (var step in steps)
+            queue.Add(step);
+        queue.Add(new EventOper(() => done.Add("end")));
+        queue.Start();
+        Run(15);
+    }
+
+    [Fact]
+    public void A_tap_completes_the_line_the_next_one_goes_on_and_the_main_interface_returns()
+    {
+        client.Show(MainInterface);
+        Queue(new DialogOper(7), new UIPanelOper(MainInterface, null));
+        Assert.Equal([EUIPanel.eDialogPlot1], GameInstance.ui.GetAllIsShowUI());
+        Assert.Equal(("Odo", false), (View.nameLabel!.Text, View.IsWriteFinished));
+        Tap();
+        Assert.Equal(("Odo", true), (View.nameLabel.Text, View.IsWriteFinished));
+        Tap();
+        Assert.Equal("nobody", View.writer!.Owner.GetComponent<Label>()!.Text);
+        Assert.False(View.nameLabel.Owner.ActiveInHierarchy);
+
+        // Nobody taps: the line types itself, and the queue's own pause of two seconds follows.
+        Run(100);
+        Assert.Empty(done);
+        Run(60);
+        Assert.Equal([MainInterface], GameInstance.ui.GetAllIsShowUI());
+        Assert.Empty(done);
+        PanelClient.Ui.Hide(MainInterface);
+        Run(15);
+        Assert.Equal(["end"], done);
+    }
+
+    [Theory]
+    [InlineData("another dialog")]
+    [InlineData("closed")]
+    [InlineData("cleared")]
+    [InlineData("unknown lines")]
+    [InlineData("broken panel")]
+    [InlineData("panel nobody knows")]
+    [InlineData("awaited panel nobody knows")]
+    public void A_queue_goes_on_however_its_step_ends(string why)
+    {
+        using var log = new CapturedLog();
+        client.Show(MainInterface);
+        if (why == "broken panel")
+            File.WriteAllBytes($"{Folders.Packaged}/Resource/UIPanel/P{EUIPanel.eDialogPlot1}.asset", new byte[10]);
+        Queue(why switch
+        {
+            "unknown lines" => new DialogOper(8),
+            "panel nobody knows" => new UIPanelOper(999, null),
+            "awaited panel nobody knows" => new WaitUIPanelHideOper(999),
+            _ => new DialogOper(7),
+        });
+        if (why == "another dialog")
+            PopupHelper.ShowBattleTip("look");
+        else if (why == "closed")
+            PlotManage.ClosePlot();
+        else if (why == "cleared")
+            GameInstance.signals.plot.clearDialog.Dispatch();
+        Run(15);
+        Assert.Equal(["end"], done);
+        Assert.True(GameInstance.ui.GetUIControl(MainInterface)!.IsShow());
+        Assert.Empty(GameInstance.model.plot1.PlotList);
+    }
+
+    [Fact]
+    public void A_dialog_led_by_taps_waits_for_each_and_its_events_run_in_their_place()
+    {
+        PlotManage.AddPlot(new PlotDialog("Wren", "one", 0, Pivot.TopLeft), PlotUIType.kPlot1);
+        PlotManage.AddPlot(new PlotIdle(), PlotUIType.kPlot1);
+        PlotManage.AddPlot(new PlotEvent(() => done.Add("event")), PlotUIType.kPlot1);
+        PlotManage.Excute(PlotExcuteType.kManual, PlotUIType.kPlot1, 0, 60, true, true);
+        Run(200);
+        Assert.True(View.IsWriteFinished);
+        Tap();
+        Assert.Empty(done);
+        Tap();
+        Run(10);
+        Assert.Equal(["event"], done);
+        Assert.Empty(GameInstance.ui.GetAllIsShowUI());
+    }
+
+    [Fact]
+    public void A_voice_is_heard_at_normal_speed_and_the_game_is_as_fast_as_before_afterwards()
+    {
+        Clock.Scale = 2;
+        PlotDialog.RecordTimeScale();
+        Clock.Scale = 1;
+        PlotDialog.RecordTimeScale();
+        PlotDialog.RecoverTimeScale();
+        Assert.Equal(2, Clock.Scale);
+        Clock.Scale = 3;
+        PlotDialog.RecoverTimeScale();
+        Assert.Equal(3, Clock.Scale);
+    }
+}
