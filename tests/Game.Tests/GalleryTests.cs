@@ -10,7 +10,9 @@ public class GalleryTests
     public void The_gallery_works_under_a_user_s_hands()
     {
         using var folders = new DataFolders();
-        BuildTables();
+        BuildPackages();
+        var packages = SamplePackages.Open();
+        Assert.True(Host.StepUntil(() => packages.IsReady));
         var user = new GalleryUser(new GalleryScene());
         foreach (var _ in user.CheckAll())
             Host.Step();
@@ -18,12 +20,15 @@ public class GalleryTests
         Assert.True(user.Checked > 20);
     }
 
-    private static void BuildTables()
+    private static void BuildPackages()
     {
         var sample = Path.GetFullPath(Path.Combine(ColumnList.FindConfigFolder(), "../../../sample"));
+        var catalog = Catalog.Import([], null, [new MaterialMaker(), new GalleryStage.Chosen(new BeingMaker(), "Rowan", "Goat", "Lanternfox", "Puddlet", "Rillotter")]);
+        var list = ResourceList.Parse("cards", CardsPage.Resources, catalog);
         var output = new BuildOutput(Folders.Packaged);
-        var errors = new List<string>();
-        new TablesStep().Run(new BuildContext(sample, output, output, Catalog.Import([]), [], null, errors));
+        new ListWriter(new PackagePlan(catalog, list), list, output, output).Write();
+        var errors = new List<string>([.. catalog.Errors, .. list.Errors]);
+        new TablesStep().Run(new BuildContext(sample, output, output, catalog, [], null, errors));
         Assert.Empty(errors);
         output.Commit();
     }

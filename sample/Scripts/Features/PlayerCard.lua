@@ -3,10 +3,9 @@
 local PlayerCard = { server = "" }
 
 local PANEL, CROSSING = 170, 1202
-local WIDGETS = 8 -- the layer that the interface's camera draws
 
 -- Strays to travel with; the same player always meets the same one.
-local companions = { "Lanternfox", "Mosskin", "Puddlet", "Duskit", "Hoarhare" }
+local companions = { 300002, 300005, 300003, 300013, 300012 }
 
 local function text(id, ...)
   return StringHelper.Format(StringHelper.GetCfgStringContent(id), { ... })
@@ -35,10 +34,19 @@ function PlayerCard.define()
     self:setText("Card/Name", hero.Name)
     self:setText("Card/Level", text(502121, hero.Level))
     self:setText("Card/Server", PlayerCard.server)
-    local chosen = companions[hero.ID % #companions + 1]
-    for _, name in ipairs(companions) do
-      self:find("Card/Companion/" .. name):SetActive(name == chosen)
-    end
+    self:showCompanion(companions[hero.ID % #companions + 1])
+  end
+
+  function card:showCompanion(stray)
+    local effects = GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray).BoneEffect
+    self.companion = self.companion or SingleModelRTT(512, true)
+    self.companion:ShowModel(stray, self:part("Card/Companion", "TextureWidget"), 1, Vector3.New(0, 0, 5), Vector3.New(0, 205, 0),
+      Vector3.New(1, 1, 1), true, EAnimName.Idle, true, 0.7, effects, nil)
+  end
+
+  function card:onHide()
+    if self.companion then self.companion:DestoryModelRtt() end
+    self.companion = nil
   end
 end
 

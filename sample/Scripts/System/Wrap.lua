@@ -35,6 +35,8 @@ group("Import_Panels", [[
   QVQueue QueueManager Oper UIPanelOper WaitUIPanelHideOper DialogOper SequencerOper GuideOper EventOper
 ]])
 
+group("Import_Display", [[ SingleModelRTT EAnimName ]])
+
 group("Import_SignIn", [[ CharSelectFacade ResourceManager ]])
 
 group("Import_World", [[

@@ -241,7 +241,7 @@ public partial class QVG3dModel : QVG3dDynObject, IMortal
         ReleaseModels(m_childModel);
         m_projection?.Destroy(true);
         RemoveEffects();
-        foreach (var rider in m_rideModel)
+        foreach (var rider in m_rideModel.ToArray())
             rider.tgtModel.Destroy(true);
         ResourceManager.ReduceCitedCount(m_realModel);
         ForgetAttachments();

@@ -112,8 +112,13 @@ public partial class QVObjectModel
     {
         if (animation is not (EAnimName.Idle or EAnimName.Run))
             return false;
-        var type = mountRow!.MountType is >= 1 and <= 4 ? mountRow.MountType : (uint)QVG3dModel.EMountModelType.eMountZuo;
-        animation = (animation == EAnimName.Idle ? m_mountIdleAnim : m_mountRunAnim)[type - 1];
+        animation = (animation == EAnimName.Idle ? m_mountIdleAnim : m_mountRunAnim)[SeatOf(mountRow!)];
         return true;
     }
+
+    /// <summary>How somebody sits on a mount that stands.</summary>
+    internal static EAnimName IdleOnMount(CfgMount mount) => m_mountIdleAnim[SeatOf(mount)];
+
+    private static uint SeatOf(CfgMount mount) =>
+        (mount.MountType is >= 1 and <= 4 ? mount.MountType : (uint)QVG3dModel.EMountModelType.eMountZuo) - 1;
 }

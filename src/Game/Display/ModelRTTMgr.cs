@@ -1,6 +1,0 @@
-namespace Game;
-
-/// <summary>Holds the model previews that panels show.</summary>
-public class ModelRTTMgr : QVSingleton<ModelRTTMgr>
-{
-}
