@@ -37,7 +37,7 @@ public sealed class GalleryScene
     /// <summary>Every page, in the order of the list. A new page is added here and nowhere else.</summary>
     public static IReadOnlyList<IGalleryPage> Pages { get; } =
     [
-        new TextPage(), new ControlsPage(), new ListsPage(), new LongListsPage(), new TreePage(), new ChatPage(),
+        new TextPage(), new ControlsPage(), new ListsPage(), new LongListsPage(), new TreePage(), new ChatPage(), new TipsPage(),
         new MotionPage(), new ClocksPage(), new StatesPage(), new RoutePage(), new LogPage(), new ScriptsPage(),
         new StraysPage(), new CardsPage(), new StagePage(), new LooksPage(), new BehavioursPage(), new SoundsPage(),
     ];
