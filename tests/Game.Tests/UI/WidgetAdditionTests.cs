@@ -121,4 +121,30 @@ public class WidgetAdditionTests
         tip.Owner.LocalPosition = new Vector3(0, -Screen.Height / 2f, 0);
         Assert.Equal(-Screen.Height / 2f + 50, fit.GetCorrectPos(tip).y, 0.01f);
     }
+
+    [Fact]
+    public void A_bar_fills_to_the_whole_while_its_label_counts_beyond()
+    {
+        using var folders = new DataFolders();
+        var slider = new SceneObject("Bar").AddComponent<Slider>();
+        var label = new SceneObject("Count").AddComponent<Label>();
+        TweenHelper.DOProgress(slider, label, 150, 100, 1);
+        Host.Step(30);
+        Assert.InRange(slider.Value, 0.5f, 0.9f);
+        Host.Step(40);
+        Assert.Equal((1f, "150 / 100"), (slider.Value, label.Text));
+    }
+
+    [Fact]
+    public void A_text_from_right_to_left_is_broken_between_words()
+    {
+        using var folders = new DataFolders();
+        var label = new SceneObject("Text").AddComponent<Label>();
+        (label.Width, label.FontSize) = (120, 20);
+        const string text = "مَرحبا بكم في الجزيرة الصغيرة\nالمستشفياتالمستشفياتالمستشفيات نعم";
+        var lines = Arabo.ReConstruct(text, label).Split('\n');
+        Assert.Equal(text.Replace("\u064E", "").Replace('\n', ' '), string.Join(' ', lines));
+        Assert.All(lines, line => Assert.True(!line.Contains(' ') || label.Measure(line).x <= 120));
+        Assert.InRange(lines.Length, 4, 6);
+    }
 }
