@@ -3,10 +3,10 @@ using System.Security.Cryptography;
 namespace Sample.Servers;
 
 /// <summary>
-/// Signs players in, leads the client through the steps of the login and keeps the line alive. The world behind it is
-/// a single role card so far.
+/// Signs players in, leads the client through the steps of the login and keeps the line alive. What happens in the game
+/// is the world's affair; here its messages are read.
 /// </summary>
-public sealed class GameServer(LocalServers servers, int port) : WireServer(servers, "game", port)
+public sealed class GameServer : WireServer
 {
     private const double KeepAliveEvery = 5;
     private const double KeepAlivePatience = 30;
@@ -18,8 +18,23 @@ public sealed class GameServer(LocalServers servers, int port) : WireServer(serv
 
     private readonly Dictionary<Line, Session> sessions = [];
 
+    public GameServer(LocalServers servers, int port)
+        : base(servers, "game", port)
+    {
+        if ((servers.Options.World ?? WorldData.Load(Folders.Packaged)) is { } data)
+            World = new OpenWorld(data, servers.Accounts.Save, WallClock);
+    }
+
+    /// <summary>Null without a packaged world: players can sign in, and that is all.</summary>
+    public OpenWorld? World { get; }
+
     /// <summary>Players whose login is complete.</summary>
     public IEnumerable<Account> Playing => sessions.Values.Where(one => one.IsComplete).Select(one => one.Account);
+
+    /// <summary>Unlike the frames' clock it goes on while the machine is busy elsewhere, as the players do.</summary>
+    private static double WallClock => Clock.UtcMilliseconds / 1000.0;
+
+    protected override void OnFrame() => World?.Step(WallClock);
 
     protected override Action? Read(Line line, MessageReader message)
     {
@@ -39,8 +54,7 @@ public sealed class GameServer(LocalServers servers, int port) : WireServer(serv
         switch (message.Command)
         {
             case 1010:
-                var step = ReadSceneRequest(message);
-                return () => LoginStep(line, session, step);
+                return ReadSceneRequest(line, session, message);
             case 1012:
                 var (first, clock, count) = (message.U32("first"), message.U32("clock"), message.U32("count"));
                 return () => CheckKeepAlive(line, session, first, clock, count);
@@ -59,12 +73,13 @@ public sealed class GameServer(LocalServers servers, int port) : WireServer(serv
                 message.U8("extra4");
                 return () => CreateRole(line, session, name, look);
             case 1005:
-                message.U32("object");
+                var id = message.U32("object");
                 message.U8("direction");
-                message.U8("kind");
-                message.U16("x");
-                message.U16("z");
-                return null;
+                var (kind, x, z) = (message.U8("kind"), message.U16("x"), message.U16("z"));
+                return InWorld(session, (world, traveller) => world.Report(traveller, id, kind, x, z));
+            case 1006:
+                var (part, choice) = (message.U16("part"), message.U32("id"));
+                return InWorld(session, (world, traveller) => world.ChangeLook(traveller, part, choice));
             case 1041:
                 ReadBattleOrder(message);
                 return null;
@@ -80,14 +95,20 @@ public sealed class GameServer(LocalServers servers, int port) : WireServer(serv
                 message.U32("number");
                 return null;
             default:
-                message.Skip();
-                return null;
+                if (message.Command != Servers.Options.Protocol.Buy)
+                {
+                    message.Skip();
+                    return null;
+                }
+                var (shop, grid, times) = (message.U32("shop"), message.U32("grid"), message.U16("times"));
+                return InWorld(session, (world, traveller) => world.Buy(traveller, shop, grid, times));
         }
     }
 
-    private static short ReadSceneRequest(MessageReader message)
+    private Action? ReadSceneRequest(Line line, Session session, MessageReader message)
     {
         var step = message.I16("step");
+        var (fifth, sixth) = (0u, 0u);
         if (step == 122)
         {
             message.U32("id");
@@ -98,11 +119,22 @@ public sealed class GameServer(LocalServers servers, int port) : WireServer(serv
             message.U16("second");
             message.U16("third");
             message.U8("fourth");
-            message.U32("fifth");
-            message.U32("sixth");
+            (fifth, sixth) = (message.U32("fifth"), message.U32("sixth"));
         }
-        return step;
+        return step switch
+        {
+            105 => InWorld(session, static (world, traveller) => world.Arrive(traveller)),
+            123 or 124 => InWorld(session, static (_, traveller) => OpenWorld.DeclineBattle(traveller)),
+            126 => InWorld(session, static (world, traveller) => world.Place(traveller)),
+            127 or 128 => InWorld(session, static (world, traveller) => world.SendHome(traveller)),
+            130 => InWorld(session, (world, traveller) => world.Transfer(traveller, fifth, sixth)),
+            >= 137 and <= 140 => () => LoginStep(line, session, step),
+            _ => null,
+        };
     }
+
+    private Action? InWorld(Session session, Action<OpenWorld, Traveller> action) =>
+        World is { } world && session.Traveller is { } traveller ? () => action(world, traveller) : null;
 
     /// <summary>These servers fight no battles yet, but know what an order looks like.</summary>
     private static void ReadBattleOrder(MessageReader message)
@@ -154,7 +186,11 @@ public sealed class GameServer(LocalServers servers, int port) : WireServer(serv
             .U32("first", session.KeepAlive).U32("copy", session.KeepAlive).U32("count", session.KeepAliveCount));
     }
 
-    protected override void OnClosed(Line line) => sessions.Remove(line);
+    protected override void OnClosed(Line line)
+    {
+        if (sessions.Remove(line, out var session) && session.Traveller is { } traveller)
+            World?.Leave(traveller);
+    }
 
     private void SignIn(Line line, uint id, uint authorize, bool resumes)
     {
@@ -189,18 +225,17 @@ public sealed class GameServer(LocalServers servers, int port) : WireServer(serv
         }
     }
 
-    private static void StartLoginSteps(Line line, Session session, Role role)
+    private void StartLoginSteps(Line line, Session session, Role role)
     {
         session.NextStep = 137;
+        session.Traveller = World?.Join(role, line.Send);
         var server = GameServerEntry.All.First(one => one.Key == role.Server);
         line.Send(new MessageWriter(1006).U16("part", 2)
-            .U32("role", role.Id).Text("name", role.Name).U32("look", role.Look).I32("level", role.Level).Text("server", server.Title));
+            .U32("role", role.Id).Text("name", role.Name).U32("look", OpenWorld.LookOf(role)).I32("level", role.Level).Text("server", server.Title));
     }
 
     private void LoginStep(Line line, Session session, short step)
     {
-        if (step is < 137 or > 140)
-            return;
         if (step != session.NextStep)
         {
             Tell(line.Name, $"step {step} is out of turn");
@@ -210,9 +245,13 @@ public sealed class GameServer(LocalServers servers, int port) : WireServer(serv
         switch (step)
         {
             case 137:
+                if (session.Traveller is { } described)
+                    World!.Describe(described);
                 line.Send(Step(138));
                 break;
             case 138:
+                if (session.Traveller is { } owner)
+                    World!.ShowBag(owner);
                 line.Send(Step(139));
                 break;
             // a client that comes back has its data and never asks for the last step
@@ -221,11 +260,20 @@ public sealed class GameServer(LocalServers servers, int port) : WireServer(serv
                 session.IsComplete = true;
                 session.NextStep = 0;
                 line.Send(Step(140));
+                if (session.Resumes)
+                    Enter(session);
                 break;
             case 139:
                 line.Send(new MessageWriter(1006).U16("part", 3).I64("clock", Clock.UtcMilliseconds));
+                Enter(session);
                 break;
         }
+    }
+
+    private void Enter(Session session)
+    {
+        if (session.Traveller is { } traveller)
+            World!.Place(traveller);
     }
 
     private static MessageWriter Step(short step) => new MessageWriter(1010).I16("step", step);
@@ -247,6 +295,9 @@ public sealed class GameServer(LocalServers servers, int port) : WireServer(serv
         public Account Account { get; } = account;
 
         public bool Resumes { get; } = resumes;
+
+        /// <summary>The role in the world; null until there is one.</summary>
+        public Traveller? Traveller { get; set; }
 
         public int NextStep { get; set; }
 

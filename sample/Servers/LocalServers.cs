@@ -53,6 +53,7 @@ public sealed class LocalServers : IDisposable
 
     public void Dispose()
     {
+        Game.World?.Save();
         foreach (var server in all)
             server.Close("the servers end");
         Web.Dispose();

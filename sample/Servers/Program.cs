@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 
 namespace Sample.Servers;
 
@@ -40,8 +41,17 @@ public static class Program
         servers.Faults.AddRange(faults);
         servers.Web.Faults.AddRange(webFaults);
         servers.JoinFrames();
+        // who stops the program must not lose what players have done since
+        using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         Host.Run();
         return 0;
+    }
+
+    private static void End(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        Host.Quit();
     }
 
     private static bool TryPort(string text, out int port) =>

@@ -17,6 +17,9 @@ public sealed class ServerOptions
     /// <summary>Keeps accounts and the transcript between runs; null keeps them in memory.</summary>
     public string? DataFolder { get; set; }
 
+    /// <summary>The world to play in; null takes the one that is packaged for the client, if there is one.</summary>
+    public WorldData? World { get; set; }
+
     /// <summary>The game id in digests of the account platform, as the client's configuration has it.</summary>
     public string GameId { get; set; } = "8";
 

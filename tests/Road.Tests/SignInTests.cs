@@ -143,11 +143,15 @@ public sealed class SignInTests : IDisposable
             game#1 -> 1001 result=1
             game#1 -> 1006 part=2
             game#1 <- 1010 step=137
+            game#1 -> 1017
+            game#1 -> 1006 part=21
             game#1 -> 1010 step=138
             game#1 <- 1010 step=138
+            game#1 -> 1008
             game#1 -> 1010 step=139
             game#1 <- 1010 step=139
             game#1 -> 1006 part=3
+            game#1 -> 1110
             game#1 <- 1010 step=140
             game#1 -> 1010 step=140
             """.Split('\n'), road);

@@ -6,6 +6,7 @@ namespace Sample.Servers;
 public sealed class AccountBook
 {
     private const uint FirstId = 1001;
+    private const uint FirstRole = 1_000_001;
 
     private static readonly JsonSerializerOptions format = new() { WriteIndented = true };
 
@@ -20,6 +21,9 @@ public sealed class AccountBook
         file = Path.Combine(folder, "accounts.json");
         if (File.Exists(file))
             accounts = JsonSerializer.Deserialize<List<Account>>(File.ReadAllText(file)) ?? [];
+        // older books began lower, where clients expect other people than players
+        foreach (var role in accounts.SelectMany(static account => account.Roles).Where(static role => role.Id < FirstRole))
+            role.Id += FirstRole - 100_001;
     }
 
     public Account? Find(string name) => accounts.Find(account => account.Name == name);
@@ -44,7 +48,7 @@ public sealed class AccountBook
         var roles = accounts.SelectMany(one => one.Roles).ToList();
         if (roles.Exists(role => role.Server == account.Server && role.Name == name))
             return null;
-        var made = new Role { Id = 100_001 + (uint)roles.Count, Server = account.Server, Name = name, Look = look };
+        var made = new Role { Id = FirstRole + (uint)roles.Count, Server = account.Server, Name = name, Look = look };
         account.Roles.Add(made);
         Save();
         return made;

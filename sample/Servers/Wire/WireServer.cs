@@ -54,6 +54,7 @@ public abstract class WireServer
             Listen();
             Tell(name, "is back");
         }
+        OnFrame();
         while (listener?.Pending() ?? false)
             lines.Add(new Line(this, listener.AcceptSocket(), servers.Options.Protocol, $"{name}#{++count}"));
         foreach (var line in lines.ToArray())
@@ -88,6 +89,11 @@ public abstract class WireServer
 
     /// <summary>Reads one message to its end and answers what to do about it.</summary>
     protected abstract Action? Read(Line line, MessageReader message);
+
+    /// <summary>Runs once a frame, before what the lines have brought.</summary>
+    protected virtual void OnFrame()
+    {
+    }
 
     protected virtual void OnStep(Line line)
     {

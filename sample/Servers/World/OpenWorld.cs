@@ -1,0 +1,260 @@
+namespace Sample.Servers;
+
+/// <summary>
+/// The world that players share: who is where, who sees whom, and what a role owns. It speaks in messages, and knows
+/// nothing of the lines that carry them.
+/// </summary>
+public sealed class OpenWorld
+{
+    private const int ResidentsInScene = 4;
+    private const uint FirstResident = 900_000_001;
+    private const double SaveEvery = 5;
+    private const ushort Portrait = 5;
+    private const ushort Frame = 6;
+
+    /// <summary>Cells from a transfer point within which it carries one off.</summary>
+    private const float ExitReach = 8;
+
+    /// <summary>After a pause of the whole machine nobody walks further than this at once.</summary>
+    private const double LongestStep = 5;
+
+    private static readonly uint[] looks = [200001, 200004];
+    private static readonly string[] names = ["Tamsin", "Corry", "Ilse", "Bramwell", "Nessa", "Holt", "Peregrine", "Maud"];
+
+    /// <summary>Strays that join new keepers; the same one always the same keeper.</summary>
+    private static readonly uint[] companions = [300002, 300005, 300003, 300013, 300012];
+
+    private readonly WorldData data;
+    private readonly Shop shop;
+    private readonly Action save;
+    private readonly List<Traveller> travellers = [];
+    private double time;
+    private double saveAt;
+
+    /// <param name="save">Writes the roles down.</param>
+    public OpenWorld(WorldData data, Action save, double now)
+    {
+        (this.data, this.save, time) = (data, save, now);
+        shop = new Shop(data.Tables);
+        if (data.Scenes.Count > 0)
+            Settle();
+    }
+
+    // ---- coming and going ----
+
+    /// <summary>The model that stands for a role.</summary>
+    public static uint LookOf(Role role) => looks[role.Id % looks.Length];
+
+    public Traveller Join(Role role, Action<MessageWriter> send)
+    {
+        if (role.Companion == 0)
+            role.Companion = companions[role.Id % companions.Length];
+        var traveller = new Traveller(role, send)
+        {
+            Id = role.Id,
+            Name = role.Name,
+            Model = LookOf(role),
+            Level = role.Level,
+            Companion = Stray(role.Companion),
+        };
+        travellers.Add(traveller);
+        return traveller;
+    }
+
+    public void Leave(Traveller traveller)
+    {
+        Vanish(traveller);
+        travellers.Remove(traveller);
+        save();
+    }
+
+    /// <summary>What the role is: attributes and open functions.</summary>
+    public void Describe(Traveller traveller)
+    {
+        var role = traveller.Role;
+        traveller.Send(WorldMessages.Attributes(role.Id,
+            (EAttrObjects.Level, role.Level), (EAttrObjects.Money, role.Money), (EAttrObjects.Emoney, role.Gems),
+            (EAttrObjects.HeadIcon, (int)role.Portrait), (EAttrObjects.HeadFrameIcon, (int)role.Frame)));
+        traveller.Send(WorldMessages.Functions(
+            [.. data.Tables.cfgUnLockMgr.list.Where(one => one.condition == 1 && one.condition_param <= role.Level).Select(static one => one.id)]));
+    }
+
+    public void ShowBag(Traveller traveller) => traveller.Send(WorldMessages.Items(traveller.Id, traveller.Role.Bag));
+
+    /// <summary>Sends the client to where the role was last, which also puts right a hero who went astray.</summary>
+    public void Place(Traveller traveller)
+    {
+        Vanish(traveller);
+        var role = traveller.Role;
+        if (data.Scenes.TryGetValue(role.Scene, out var scene) && scene.Ground.IsWalkable(new Vector3(role.X, 0, role.Z)))
+            Send(traveller, scene, new Vector3(role.X, 0, role.Z));
+        else
+            SendHome(traveller);
+    }
+
+    public void SendHome(Traveller traveller)
+    {
+        if (data.Scenes.Values.MinBy(static scene => scene.Id) is { } first)
+            Send(traveller, first, first.Start);
+    }
+
+    /// <summary>The client has loaded a scene. It has forgotten everybody, whatever scene it was.</summary>
+    public void Arrive(Traveller traveller)
+    {
+        if (traveller.Destination is var (scene, place))
+        {
+            traveller.Enter(scene, place);
+            scene.Tell(WorldMessages.Appear(traveller), traveller);
+            traveller.Remember();
+            save();
+        }
+        if (traveller.Scene is not { } here)
+            return;
+        traveller.Send(WorldMessages.Appear(traveller));
+        foreach (var person in here.People)
+            traveller.Send(WorldMessages.Person(person));
+        foreach (var other in here.Travellers.Concat<Walker>(here.Residents))
+        {
+            if (other == traveller)
+                continue;
+            traveller.Send(WorldMessages.Appear(other));
+            if (other.Next is { } next)
+                traveller.Send(WorldMessages.Move(other.Id, WorldMessages.WalksThere, next));
+        }
+    }
+
+    /// <summary>The hero steps into a transfer point.</summary>
+    public void Transfer(Traveller traveller, uint point, uint target)
+    {
+        if (traveller.Scene is not { } here)
+            return;
+        var exit = here.Exits.FirstOrDefault(one => one.id == point && one.TargetID == target);
+        if (exit == null || !data.Scenes.TryGetValue(target, out var next)
+            || Vector3.Distance(traveller.Position, new Vector3(exit.PosX, 0, exit.PosZ)) > ExitReach)
+            Place(traveller);
+        else
+            Send(traveller, next, Ground.Centre((int)exit.TargetPosX, (int)exit.TargetPosZ));
+    }
+
+    // ---- walking ----
+
+    /// <summary>A client reports a step of its hero. What can't be changes nothing, and puts the hero back.</summary>
+    public void Report(Traveller traveller, uint id, byte kind, ushort x, ushort z)
+    {
+        // until the new scene stands, steps belong to the old one
+        if (traveller.Scene is not { } scene)
+            return;
+        var place = Ground.Centre(x, z);
+        var isTrue = id == traveller.Id && kind switch
+        {
+            WorldMessages.WalksThere => traveller.Head(scene, place),
+            WorldMessages.IsHere => traveller.Confirm(scene, place, false),
+            WorldMessages.StopsHere => traveller.Confirm(scene, place, true),
+            _ => false,
+        };
+        if (isTrue)
+            scene.Tell(WorldMessages.Move(id, kind, place), traveller);
+        else
+            Place(traveller);
+    }
+
+    public void Step(double now)
+    {
+        var seconds = (float)Math.Clamp(now - time, 0, LongestStep);
+        time = now;
+        foreach (var scene in data.Scenes.Values)
+        {
+            // nobody sees them, nobody misses them
+            if (scene.Travellers.Count == 0)
+                continue;
+            foreach (var traveller in scene.Travellers)
+                traveller.Step(seconds);
+            foreach (var resident in scene.Residents)
+            {
+                if (resident.Step(seconds))
+                    scene.Tell(resident.Next is { } next
+                        ? WorldMessages.Move(resident.Id, WorldMessages.WalksThere, next)
+                        : WorldMessages.Move(resident.Id, WorldMessages.StopsHere, resident.Position));
+            }
+        }
+        if (travellers.Count > 0 && now >= saveAt)
+        {
+            saveAt = now + SaveEvery;
+            Save();
+        }
+    }
+
+    public void Save()
+    {
+        travellers.ForEach(static one => one.Remember());
+        save();
+    }
+
+    // ---- owning ----
+
+    public void Buy(Traveller traveller, uint shopId, uint grid, ushort times)
+    {
+        var role = traveller.Role;
+        if (shop.Sell(role, shopId, grid, times, out var bought) is { } reason)
+        {
+            traveller.Send(WorldMessages.Notice(reason));
+            return;
+        }
+        traveller.Send(WorldMessages.Attributes(role.Id, (EAttrObjects.Money, role.Money), (EAttrObjects.Emoney, role.Gems)));
+        traveller.Send(WorldMessages.Items(role.Id, [bought!]));
+        save();
+    }
+
+    /// <summary>Another portrait, or another frame for it.</summary>
+    public void ChangeLook(Traveller traveller, ushort part, uint choice)
+    {
+        var (role, tables) = (traveller.Role, data.Tables);
+        if (part == Portrait && tables.cfgHeadIconMgr.list.Exists(one => one.id == choice))
+            role.Portrait = choice;
+        else if (part == Frame && tables.cfgHeadFrameIconMgr.list.Exists(one => one.id == choice))
+            role.Frame = choice;
+        traveller.Send(WorldMessages.Attributes(role.Id, (EAttrObjects.HeadIcon, (int)role.Portrait), (EAttrObjects.HeadFrameIcon, (int)role.Frame)));
+        save();
+    }
+
+    public static void DeclineBattle(Traveller traveller) =>
+        traveller.Send(WorldMessages.Notice("Not today. The ring of stones is still being swept."));
+
+    // ---- helpers ----
+
+    private void Send(Traveller traveller, WorldScene scene, Vector3 place)
+    {
+        Vanish(traveller);
+        traveller.Destination = (scene, place);
+        traveller.Send(WorldMessages.Transport(scene.Id, place));
+    }
+
+    private static void Vanish(Traveller traveller)
+    {
+        traveller.Remember();
+        traveller.Scene?.Tell(WorldMessages.Gone(traveller.Id), traveller);
+        traveller.Leave();
+    }
+
+    private void Settle()
+    {
+        var (chance, next) = (new Random(1), 0);
+        foreach (var scene in data.Scenes.Values.OrderBy(static scene => scene.Id))
+        {
+            for (var i = 0; i < ResidentsInScene; i++, next++)
+            {
+                scene.Residents.Add(new Resident(scene.Ground, chance)
+                {
+                    Id = FirstResident + (uint)next,
+                    Name = names[next % names.Length],
+                    Model = looks[next % looks.Length],
+                    Level = 1 + next * 3 % 10,
+                    Companion = i % 2 == 0 ? Stray(companions[next % companions.Length]) : null,
+                    Position = scene.Start,
+                });
+            }
+        }
+    }
+
+    private CfgEudemonBase? Stray(uint id) => data.Tables.cfgEudemonBaseMgr.list.Find(one => one.id == id);
+}

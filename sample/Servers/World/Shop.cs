@@ -1,0 +1,38 @@
+namespace Sample.Servers;
+
+/// <summary>Sells what the table of goods lists, for money or gems.</summary>
+public sealed class Shop(DBConfigManager tables)
+{
+    private const uint ForMoney = 1;
+    private const uint ForGems = 2;
+    private const uint AnItem = 1;
+    private const int LargestBag = 200;
+
+    /// <summary>Takes the price and puts the goods into the bag. Answers why not, or null.</summary>
+    public string? Sell(Role role, uint shop, uint grid, ushort times, out Item? bought)
+    {
+        bought = null;
+        if (times == 0 || tables.cfgGoodsMgr.list.Find(one => one.shop_type == shop && one.grid == grid) is not { goods_type: AnItem } goods
+            || tables.cfgSkillBookMgr.list.Find(one => one.id == goods.param) is not { } kind)
+            return "This isn't for sale.";
+        if (role.Level < goods.need_lev)
+            return $"Only keepers of level {goods.need_lev} may buy this.";
+        var price = (long)goods.price * times;
+        if (price > (goods.costtype switch { ForMoney => role.Money, ForGems => role.Gems, _ => -1 }))
+            return "That costs more than you have.";
+        var known = role.Bag.Find(one => one.Kind == kind.id);
+        var amount = (known?.Amount ?? 0) + (long)goods.goods_num * times;
+        if (amount > Math.Clamp(kind.amount_limit, 1, ushort.MaxValue) || known == null && role.Bag.Count >= LargestBag)
+            return "Your bag has no room for that.";
+
+        if (goods.costtype == ForMoney)
+            role.Money -= (int)price;
+        else
+            role.Gems -= (int)price;
+        if (known == null)
+            role.Bag.Add(known = new Item { Id = role.NextItem++, Kind = kind.id });
+        known.Amount = (ushort)amount;
+        bought = known;
+        return null;
+    }
+}

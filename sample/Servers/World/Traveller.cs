@@ -1,0 +1,101 @@
+namespace Sample.Servers;
+
+/// <summary>
+/// A player in the world. The server walks along with him, and believes what his client reports as long as he could have
+/// walked there since his last word.
+/// </summary>
+public sealed class Traveller(Role role, Action<MessageWriter> send) : Walker
+{
+    /// <summary>Cells by which client and server may differ.</summary>
+    private const float Tolerance = 4;
+
+    private Vector3 lastWord;
+    private float walked;
+
+    /// <summary>How far the reports are ahead of time; walking on pays it back.</summary>
+    private float lead;
+
+    /// <summary>What the last step left over for who stood, in case his order to go was on its way.</summary>
+    private float spare;
+
+    public Role Role { get; } = role;
+
+    public Action<MessageWriter> Send { get; } = send;
+
+    /// <summary>Null until his client has loaded the scene that he was sent to.</summary>
+    public WorldScene? Scene { get; private set; }
+
+    /// <summary>Where his client is loading.</summary>
+    public (WorldScene Scene, Vector3 Place)? Destination { get; set; }
+
+    public void Enter(WorldScene scene, Vector3 place)
+    {
+        (Scene, Destination) = (scene, null);
+        scene.Travellers.Add(this);
+        StandAt(place);
+        Way = [];
+        lead = spare = 0;
+    }
+
+    public void Leave()
+    {
+        Scene?.Travellers.Remove(this);
+        Scene = null;
+    }
+
+    public void Step(float seconds)
+    {
+        var cells = Speed * seconds;
+        var paid = Math.Min(lead, cells);
+        lead -= paid;
+        spare = Go(cells - paid);
+    }
+
+    /// <summary>He says that he walks straight to a point. False when something is in between.</summary>
+    public bool Head(WorldScene scene, Vector3 target)
+    {
+        var way = scene.Ground.FindWay(Position, target);
+        if (!IsStraight(Position) && !IsStraight(lastWord))
+            return false;
+        Way = way ?? [];
+        spare = Go(spare);
+        return true;
+
+        bool IsStraight(Vector3 from) =>
+            Ground.Length(from, target, scene.Ground.FindWay(from, target)) <= Vector3.Distance(from, target) + Tolerance;
+    }
+
+    /// <summary>He says where he is. False when he can't have got there.</summary>
+    public bool Confirm(WorldScene scene, Vector3 place, bool stops)
+    {
+        var way = scene.Ground.FindWay(lastWord, place);
+        var ahead = lead + Math.Max(0, Ground.Length(lastWord, place, way) - walked);
+        if (ahead > Tolerance)
+            return false;
+        lead = ahead;
+        var target = Way.Count > 0 ? Way[^1] : place;
+        StandAt(scene.Ground.IsWalkable(place) || way == null ? place : way[^1]);
+        Way = stops ? [] : scene.Ground.FindWay(Position, target) ?? [];
+        return true;
+    }
+
+    /// <summary>Writes down where he would come back.</summary>
+    public void Remember()
+    {
+        if (Scene is { } scene)
+            (Role.Scene, Role.X, Role.Z) = (scene.Id, Position.x, Position.z);
+    }
+
+    private void StandAt(Vector3 place)
+    {
+        Position = lastWord = place;
+        walked = 0;
+    }
+
+    private float Go(float cells)
+    {
+        var left = Walk(cells);
+        walked += cells - left;
+        return left;
+    }
+}

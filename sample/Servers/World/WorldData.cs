@@ -1,0 +1,52 @@
+using System.Globalization;
+using System.Xml.Linq;
+
+namespace Sample.Servers;
+
+/// <summary>What the packaged world says: its design tables and the walk grid of each scene. Client and servers read the same files.</summary>
+public sealed class WorldData
+{
+    /// <summary>How the scene table marks those that players share.</summary>
+    private const byte SharedScene = 1;
+
+    public WorldData(DBConfigManager tables, IReadOnlyDictionary<uint, QVMapData> grids)
+    {
+        Tables = tables;
+        Scenes = tables.cfgSceneInfoMgr.list
+            .Where(scene => scene.scene_type == SharedScene && grids.ContainsKey(scene.ini_index))
+            .ToDictionary(static scene => scene.id, scene => new WorldScene(scene, grids[scene.ini_index], tables));
+    }
+
+    public DBConfigManager Tables { get; }
+
+    public IReadOnlyDictionary<uint, WorldScene> Scenes { get; }
+
+    /// <summary>Null when no world is packaged in that folder: then the servers only sign players in.</summary>
+    public static WorldData? Load(string packaged)
+    {
+        var folder = Path.Combine(packaged, "Resource");
+        var list = Path.Combine(folder, "wwwResource.ab");
+        if (!File.Exists(list))
+            return null;
+        var grids = new Dictionary<uint, QVMapData>();
+        foreach (var asset in XDocument.Parse(Read<TextAsset>(list).Text).Root!.Elements("SerializeFile").Elements("Asset"))
+        {
+            var id = uint.Parse(asset.Attribute("Id")!.Value, CultureInfo.InvariantCulture);
+            grids[id] = Read<QVMapData>(Path.Combine(folder, "SerializeFile", asset.Attribute("Name")!.Value + ".asset"));
+        }
+        return new WorldData(Read<DBConfigManager>(Path.Combine(folder, "TextAsset", "db.asset")), grids);
+    }
+
+    private static T Read<T>(string path) where T : class
+    {
+        var package = Package.Open(path);
+        try
+        {
+            return package.Main as T ?? throw new InvalidDataException($"{path} holds no {typeof(T).Name}");
+        }
+        finally
+        {
+            package.Unload(false);
+        }
+    }
+}

@@ -1,0 +1,69 @@
+namespace Sample.Servers;
+
+/// <summary>What the world says to a client, as the README lists it.</summary>
+internal static class WorldMessages
+{
+    public const byte IsHere = 0;
+    public const byte WalksThere = 1;
+    public const byte StopsHere = 2;
+
+    private const byte TowardsTheViewer = 180;
+
+    /// <summary>A companion has its player's id plus this.</summary>
+    private const uint FirstCompanion = 1_000_000_000;
+
+    public static MessageWriter Attributes(uint id, params ReadOnlySpan<(EAttrObjects Key, int Value)> values)
+    {
+        var message = new MessageWriter(1017).U8("kind", 0).U32("object", id).I32("count", values.Length);
+        foreach (var (key, value) in values)
+            message.I32("key", (int)key).I32("value", value);
+        return message;
+    }
+
+    public static MessageWriter Functions(IReadOnlyCollection<uint> open)
+    {
+        var message = new MessageWriter(1006).U16("part", 21).U8("count", (byte)open.Count);
+        foreach (var id in open)
+            message.U32("function", id);
+        return message;
+    }
+
+    public static MessageWriter Items(uint owner, IReadOnlyCollection<Item> items)
+    {
+        var message = new MessageWriter(1008).U16("action", 1).U8("count", (byte)items.Count);
+        foreach (var item in items)
+        {
+            message.U32("item", item.Id).U32("kind", item.Kind).U32("owner", owner).U32("keeper", owner)
+                .U16("amount", item.Amount).U8("position", 0).U16("place", 0);
+        }
+        return message;
+    }
+
+    public static MessageWriter Transport(uint scene, Vector3 place) =>
+        new MessageWriter(1110).U32("server", 1).U32("scene", scene).Cell(place);
+
+    public static MessageWriter Appear(Walker walker)
+    {
+        var message = new MessageWriter(ProtocolSettings.Current.PlayerAppear)
+            .U32("player", walker.Id).Text("name", walker.Name).U32("model", walker.Model).U8("unused1", 0).U16("level", (ushort)walker.Level)
+            .Cell(walker.Position).U8("direction", TowardsTheViewer)
+            .U32("unused2", 0).U32("unused3", 0).U32("unused4", 0).Text("unused5", "").U32("unused6", 0);
+        return walker.Companion is { } stray
+            ? message.U32("companion", FirstCompanion + walker.Id).U32("model", stray.lookface_id).Text("name", stray.name)
+            : message.U32("companion", 0).U32("model", 0).Text("name", "");
+    }
+
+    public static MessageWriter Person(CfgNpcBase person) =>
+        new MessageWriter(ProtocolSettings.Current.NpcAppear).U32("person", person.id)
+            .U16("x", (ushort)person.cellx).U16("z", (ushort)person.celly).U8("direction", (byte)Math.Min(person.dir, byte.MaxValue)).U32("model", person.modelId);
+
+    public static MessageWriter Move(uint id, byte kind, Vector3 place) =>
+        new MessageWriter(1005).U32("player", id).U8("direction", 0).U8("kind", kind).Cell(place);
+
+    public static MessageWriter Gone(uint id) =>
+        new MessageWriter(1010).I16("step", 141).U32("player", id).U16("unused1", 0).U16("unused2", 0).U8("unused3", 0).U32("unused4", 0).U32("unused5", 0);
+
+    public static MessageWriter Notice(string text) => new MessageWriter(2101).U32("number", 2).Text("text", text);
+
+    private static MessageWriter Cell(this MessageWriter message, Vector3 place) => message.U16("x", (ushort)place.x).U16("z", (ushort)place.z);
+}

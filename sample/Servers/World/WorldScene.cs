@@ -1,0 +1,39 @@
+namespace Sample.Servers;
+
+/// <summary>One scene of the world: its ground, who stands there by the tables, and who is there now.</summary>
+public sealed class WorldScene
+{
+    public WorldScene(CfgSceneInfo row, QVMapData grid, DBConfigManager tables)
+    {
+        Id = row.id;
+        Ground = new Ground(grid);
+        Start = Ground.Centre((int)row.reborn_x, (int)row.reborn_y);
+        People = tables.cfgNpcBaseMgr.list.FindAll(person => person.mapid == Id && person.bAutoShow != 0);
+        Exits = tables.cfgLevelEntryMgr.list.FindAll(exit => exit.SceneID == Id);
+    }
+
+    public uint Id { get; }
+
+    public Ground Ground { get; }
+
+    /// <summary>Where those stand who come from nowhere.</summary>
+    public Vector3 Start { get; }
+
+    public IReadOnlyList<CfgNpcBase> People { get; }
+
+    public IReadOnlyList<CfgLevelEntry> Exits { get; }
+
+    public List<Traveller> Travellers { get; } = [];
+
+    public List<Resident> Residents { get; } = [];
+
+    /// <summary>Says something to everybody here but one.</summary>
+    public void Tell(MessageWriter message, Traveller? except = null)
+    {
+        foreach (var traveller in Travellers)
+        {
+            if (traveller != except)
+                traveller.Send(message);
+        }
+    }
+}
