@@ -118,6 +118,8 @@ public sealed class ControlsPage : IGalleryPage
         yield return null;
         user.Expect(secret.Text == "owl" && secret.Label!.Text == "•••", "a secret should be hidden");
 
+        user.Expect(Frame(secret) == "field_lit" && Frame(field) == "field", "the frame should show which field takes the keys");
+
         var home = user.Find<PopupList>("Home");
         foreach (var step in user.Click(home.Owner))
             yield return step;
@@ -134,4 +136,6 @@ public sealed class ControlsPage : IGalleryPage
             yield return step;
         user.Expect((handle.LocalPosition - before - new Vector3(90, 20, 0)).Magnitude < 2, "the card should follow the pointer");
     }
+
+    private static string Frame(InputField field) => field.Owner.GetComponent<Sprite>()!.SpriteName;
 }

@@ -55,7 +55,8 @@ internal sealed class Player(RunningClient client)
     {
         Write(EUIPanel.eAccountManagerUI, "Sheet/Name", account);
         Write(EUIPanel.eAccountManagerUI, "Sheet/Password", password);
-        Click(EUIPanel.eAccountManagerUI, "Sheet/Enter");
+        client.Strike(KeyCode.Return);
+        Host.Step(5);
     }
 
     private SceneObject Find(uint panel, string path)

@@ -98,7 +98,8 @@ internal sealed class RunningClient : IDisposable
         Host.Step(2);
     }
 
-    private void Strike(params KeyCode[] keys)
+    /// <summary>Presses keys one after the other, and lets go of all.</summary>
+    public void Strike(params KeyCode[] keys)
     {
         foreach (var key in keys)
         {

@@ -240,8 +240,14 @@ public sealed class SignInTests : IDisposable
         client.Servers.Accounts.Create("mira", Password);
         player.ChooseServer("25-Tidegate (new)");
         player.SignIn("mira", Password);
+        player.Write(EUIPanel.eChooseRoleUI, "Sheet/Name", "Fernfoot");
         player.Click(EUIPanel.eChooseRoleUI, "Close");
         Assert.Equal([EUIPanel.eLoginUI], player.Settled());
+        client.Servers.Accounts.Create("pell", Password);
+        player.Click(EUIPanel.eLoginUI, "Account");
+        player.SignIn("pell", Password);
+        Assert.Equal("", player.Field(EUIPanel.eChooseRoleUI, "Sheet/Name").Text);
+        player.Click(EUIPanel.eChooseRoleUI, "Close");
         client.Await(() => !client.Servers.Game.Lines.Any(), "The end of the game's line");
     }
 

@@ -14,6 +14,10 @@ public static class Skin
     /// <param name="Border">The width of the sides that don't stretch; 0 for pictures shown as they are.</param>
     private readonly record struct Recipe(string Name, int Width, int Height, int Border, Brush Paint);
 
+    // Pictures of things to click, which get a bright twin for the pointer.
+    private static readonly string[] Clickable =
+        ["button", "button_calm", "button_leaf", "close", "row", "cell", "sheet", "sheet_night", "1400129", "1400130", "1400139", "1400141"];
+
     private static readonly Recipe[] Recipes =
     [
         new("panel", 48, 48, 18, static (c, w, h) => Brushes.Plate(c, w, h, 14, 0xFFF8E8, 0xFBE6C2, 0xC98F56, 2)),
@@ -22,6 +26,7 @@ public static class Skin
         new("button_calm", 48, 44, 18, static (c, w, h) => Brushes.Pill(c, w, h, 0x8FC6EE, 0x5B9BD5, 0x356A9E)),
         new("button_leaf", 48, 44, 18, static (c, w, h) => Brushes.Pill(c, w, h, 0x93D18F, 0x5FAE6B, 0x377A48)),
         new("field", 40, 40, 14, static (c, w, h) => Brushes.Plate(c, w, h, 10, 0xF3DDBA, 0xFFF3DC, 0xB98A5E, 1.5f)),
+        new("field_lit", 40, 40, 14, static (c, w, h) => Brushes.Plate(c, w, h, 10, 0xFFF3DC, 0xFFFDF6, 0xF2784B, 3)),
         new("track", 24, 14, 6, static (c, w, h) => Brushes.Plate(c, w, h, 7, 0xB08A6A, 0xCDAA86, 0x8A6244, 1)),
         new("fill", 24, 14, 6, static (c, w, h) => Brushes.Plate(c, w, h, 7, 0xFFD77A, 0xF2A13B, 0xB9701F, 1)),
         new("thumb", 28, 28, 0, static (c, w, h) => Brushes.Ball(c, w, h, 0xFFFFFF, 0xFFC857, 0xB9701F)),
@@ -36,6 +41,13 @@ public static class Skin
                 "M20 3 C24 12 33 15 33 25 A13 13 0 0 1 7 25 C7 18 12 16 13 10 C16 12 17 14 17 17 C20 13 21 8 20 3 Z")),
         new("drop", 40, 40, 0, static (c, w, h) => Brushes.Shape(c, 0x9BE0F5, 0x3C86CE, "M20 4 C26 13 33 19 33 26 A13 12 0 0 1 7 26 C7 19 14 13 20 4 Z")),
         new("leaf", 40, 40, 0, static (c, w, h) => Brushes.Shape(c, 0xB6E08C, 0x4B9C5A, "M6 34 C4 14 16 5 35 5 C36 24 27 36 10 31 L16 24 L9 29 Z")),
+        new("closed", 40, 40, 0, static (c, w, h) =>
+        {
+            Brushes.Line(c, 0x4A2F2B, 6, "M12 20 V14 A8 8 0 0 1 28 14 V20");
+            Brushes.Line(c, 0xCDB6DD, 3, "M12 20 V14 A8 8 0 0 1 28 14 V20");
+            Brushes.Shape(c, 0xB9A5D6, 0x7A639F, "M9 18 H31 A3 3 0 0 1 34 21 V33 A3 3 0 0 1 31 36 H9 A3 3 0 0 1 6 33 V21 A3 3 0 0 1 9 18 Z");
+            Brushes.Line(c, 0x4A2F2B, 3.5f, "M20 25 V30");
+        }),
         new("star", 40, 40, 0,
             static (c, w, h) => Brushes.Shape(c, 0xFFE98F, 0xF3A63A, "M20 3 L25 14 L37 15.5 L28 23.5 L30.5 36 L20 29.5 L9.5 36 L12 23.5 L3 15.5 L15 14 Z")),
         new("moon", 40, 40, 0, static (c, w, h) => Brushes.Shape(c, 0xD9C8FF, 0x8A6FD0, "M26 4 A17 17 0 1 0 36 27 A14 14 0 0 1 26 4 Z")),
@@ -43,6 +55,14 @@ public static class Skin
         new("go_on", 28, 28, 0, static (c, w, h) => Brushes.Line(c, 0xFFFFFF, 5, "M6 10 L14 18 L22 10")),
         // A sprite that its atlas lacks shows the one named "0".
         new("0", 4, 4, 0, static (_, _, _) => { }),
+        // White or black in use, and soft in both.
+        new("shade", 32, 32, 12, static (c, w, h) =>
+        {
+            using var thin = new SKPaint { Color = SKColors.White.WithAlpha(150) };
+            c.SaveLayer(thin);
+            Brushes.Plate(c, w, h, 12, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0);
+            c.Restore();
+        }),
         new("white", 8, 8, 2, static (c, _, _) => c.Clear(SKColors.White)),
         new("sheet", 96, 96, 40, static (c, w, h) => Brushes.Sheet(c, w, h, 22, 0xFFFBEF, 0xFBE8C6, 0xB9793F, 0xEBCB96)),
         new("sheet_night", 96, 96, 40, static (c, w, h) => Brushes.Sheet(c, w, h, 22, 0x4A3566, 0x2B2047, 0xE8B04B, 0x6D5590)),
@@ -94,7 +114,7 @@ public static class Skin
         canvas.Clear(SKColors.Transparent);
         var sprites = new List<AtlasSprite>();
         int x = 2, y = 2, row = 0;
-        foreach (var recipe in Recipes)
+        foreach (var recipe in Recipes.Concat(Recipes.Where(static recipe => Clickable.Contains(recipe.Name)).Select(Lit)))
         {
             var (width, height) = (recipe.Width * Density, recipe.Height * Density);
             if (x + width + 2 > SheetWidth)
@@ -130,4 +150,16 @@ public static class Skin
         PictureEdges.Spread(sheet);
         return (sheet, [.. sprites]);
     }
+
+    private static Recipe Lit(Recipe recipe) => recipe with
+    {
+        Name = recipe.Name + "_lit",
+        Paint = (canvas, width, height) =>
+        {
+            using var light = new SKPaint { ColorFilter = SKColorFilter.CreateLighting(new SKColor(0xFFFFFFFF), new SKColor(0xFF2A261C)) };
+            canvas.SaveLayer(light);
+            recipe.Paint(canvas, width, height);
+            canvas.Restore();
+        },
+    };
 }

@@ -16,7 +16,7 @@ public class Button : PointerReceiver
     [Stored] public Color PressedColor { get; set; } = new(0.82f, 0.78f, 0.74f);
     [Stored] public Color DisabledColor { get; set; } = new(0.6f, 0.6f, 0.6f);
 
-    /// <summary>Pictures for the other states; empty ones show the normal picture.</summary>
+    /// <summary>Pictures for the other states; empty ones show the normal picture, or under the pointer its bright twin if the atlas has one.</summary>
     [Stored] public string HoverSprite { get; set; } = "";
     [Stored] public string PressedSprite { get; set; } = "";
     [Stored] public string DisabledSprite { get; set; } = "";
@@ -55,6 +55,8 @@ public class Button : PointerReceiver
 
     private Widget? Target => target ??= TweenTarget ?? Owner.GetComponentInChildren<Widget>();
 
+    private string? LitSprite => Target is Sprite sprite ? sprite.Atlas.Alive()?.FindLit(normalSprite) : null;
+
     /// <summary>Shows a state, at once when asked.</summary>
     public void SetState(ButtonState state, bool instant = false)
     {
@@ -64,7 +66,7 @@ public class Button : PointerReceiver
             return;
         var color = state switch
         {
-            ButtonState.Hover => HoverColor,
+            ButtonState.Hover when LitSprite == null => HoverColor,
             ButtonState.Pressed => PressedColor,
             ButtonState.Disabled => DisabledColor,
             _ => NormalColor,
@@ -124,7 +126,7 @@ public class Button : PointerReceiver
             normalSprite = sprite.SpriteName;
         var name = State switch
         {
-            ButtonState.Hover => HoverSprite,
+            ButtonState.Hover => HoverSprite.Length > 0 ? HoverSprite : LitSprite ?? "",
             ButtonState.Pressed => PressedSprite,
             ButtonState.Disabled => DisabledSprite,
             _ => "",

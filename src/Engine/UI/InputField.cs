@@ -14,6 +14,7 @@ public class InputField : PointerReceiver
     private int anchor;
     private float blinkFrom;
     private bool prepared;
+    private string? frameAtRest;
 
     /// <summary>Shows the text; without one the first label below the field.</summary>
     [Stored] public Label? Label { get; set; }
@@ -113,6 +114,7 @@ public class InputField : PointerReceiver
         All.Remove(this);
         if (IsSelected)
             IsSelected = false;
+        ShowFrame(false);
     }
 
     protected internal override void OnSelect(bool selected)
@@ -120,6 +122,7 @@ public class InputField : PointerReceiver
         blinkFrom = Clock.UnscaledNow;
         if (!selected)
             anchor = position;
+        ShowFrame(selected);
         UpdateLabel();
     }
 
@@ -246,6 +249,17 @@ public class InputField : PointerReceiver
         next.UpdateLabel();
     }
 
+    /// <summary>The frame around the text shows which field takes the keys.</summary>
+    private void ShowFrame(bool selected)
+    {
+        if (Owner.GetComponent<Sprite>() is not { } frame)
+            return;
+        if (!selected)
+            (frame.SpriteName, frameAtRest) = (frameAtRest ?? frame.SpriteName, null);
+        else if (frame.Atlas.Alive()?.FindLit(frame.SpriteName) is { } lit)
+            (frameAtRest, frame.SpriteName) = (frame.SpriteName, lit);
+    }
+
     private void KeepCaretInView(Label label)
     {
         firstShown = Math.Min(firstShown, position);
@@ -279,6 +293,8 @@ public class InputField : PointerReceiver
         var layout = label.Arranged;
         var origin = label.TextOrigin;
         var size = label.FontSize;
+        if (shown.Length == 0)
+            origin.y += size * (1 - label.Pivot.Offset().y); // a text without letters has no height to stand in
         var at = layout.CaretAt(position - firstShown);
         var blink = (Clock.UnscaledNow - blinkFrom) % (BlinkTime * 2) < BlinkTime;
         var other = layout.CaretAt(Math.Clamp(anchor - firstShown, 0, layout.Shown.Length));

@@ -33,4 +33,7 @@ public class SpriteAtlas : Component
     }
 
     public bool Has(string name) => Find(name) != null;
+
+    /// <summary>The name of a sprite's bright twin, which ends in "_lit": it shows what is pointed at, or which field takes the keys.</summary>
+    public string? FindLit(string name) => Has(name + "_lit") ? name + "_lit" : null;
 }

@@ -21,6 +21,13 @@ public class ChooseRoleMediator : UITemplateMediator<ChooseRoleView>
         m_userName = null;
     }
 
+    /// <summary>The next to see the window may be somebody else.</summary>
+    public override void OnHide()
+    {
+        base.OnHide();
+        View.Alive()?.SetUserName("");
+    }
+
     public void RandomName() => m_service.SendToGetRandomName();
 
     public void RegisterRole(string name) => m_service.SendToRegisterRole(name);

@@ -12,7 +12,7 @@ public class ChooseRoleView : UIBaseView<ChooseRoleSignal>
         base.Init();
         UIEventListener.Get(m_randomBtn.Owner).onClick = _ => signals?.RandomName.Dispatch();
         UIEventListener.Get(m_enterBtn.Owner).onClick = _ => EnterGame();
-        m_nameInput.Submitted += EnterGame;
+        PressOnEnter(m_enterBtn, m_nameInput);
         return true;
     }
 

@@ -22,6 +22,7 @@ public class RegisterView : UIBaseView<RegisterSignal>
         WindowEffect.Add(Owner);
         ShowSaveServerName();
         UIEventListener.Get(m_registerBtn.Owner).onClick = Register;
+        PressOnEnter(m_registerBtn, m_accountInput, m_missionInput);
         UIEventListener.Get(m_backBtn.Owner).onClick = ClosePage;
         return true;
     }

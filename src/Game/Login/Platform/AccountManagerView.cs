@@ -55,7 +55,8 @@ public class AccountManagerView : UIBaseView<AccountManagerSignal>
         OnClick(m_missionWordBtn, ChangeMissionWord);
         OnClick(m_changeMissionCloseBtn, CloseMissionChangeUI);
         OnClick(m_changeMissionSureBtn, SureChangeMission);
-        m_missionInput.Submitted += () => EnterGame(m_enterBtn.Owner);
+        PressOnEnter(m_enterBtn, m_accountInput, m_missionInput);
+        PressOnEnter(m_changeMissionSureBtn, m_chAccountInput, m_chMissionInput, m_chNewMissionInput);
         CoroutineManager.StartCoroutine(GetAccountServerList());
         if (m_NoneSDK != null && m_VelmirSDK != null)
         {

@@ -12,6 +12,7 @@ public class InputMessageBox : MessageBoxView
     {
         base.Init();
         UIEventListener.Get(ButtonConfirm.Owner).onClick += OnConfirmed;
+        PressOnEnter(ButtonConfirm, InputContent);
         return true;
     }
 
