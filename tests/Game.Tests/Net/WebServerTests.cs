@@ -97,7 +97,7 @@ public sealed class WebServerTests : IDisposable
     [Fact]
     public void The_clients_log_upload_unpacks()
     {
-        Log.Init(folder, servers.Web.Url + "/log", "", 0, 0, LogLevel.WARN, 0);
+        Log.Init("", servers.Web.Url + "/log", "", 0, 0, LogLevel.WARN, 0);
         Log.SendLogMsg("device", "line \"one\" + two\n第二行");
         Assert.True(Host.StepUntil(() => servers.Web.Logs.Count > 0, 600));
         Assert.Equal("line \"one\" + two\n第二行", servers.Web.Logs[0]);
