@@ -7,9 +7,9 @@ public sealed class LuaBootTests : IDisposable
 {
     private const string awaited = """
         BattleResult EFlyStrType Eudemon EudmonResultInfo
-        HuaweiOBSManager Joystick JoystickDefine JoystickDefine_MoveDir MODE_BATTLE MeshFilterHelper Monster
+        HuaweiOBSManager Joystick JoystickDefine JoystickDefine_MoveDir MODE_BATTLE Monster
         MonsterAppearInfo NPCAppearInfo Npc PB_One_EffectData PathHelper QVGoods QVGoods_EGoodsType
-        QVLoopTex ScreenShotMgr SingleModelRTT TweenHelper WaitSwitchCompleteOper
+        ScreenShotMgr WaitSwitchCompleteOper
         eBattleRetureType
         """;
 
@@ -50,6 +50,21 @@ public sealed class LuaBootTests : IDisposable
     /// <summary>A renamed class must not vanish from the scripts unseen. Strike a name here once its class is built.</summary>
     [Fact]
     public void Import_names_are_those_of_existing_classes() => Assert.Empty(LuaImports.Unanswered.Except(awaited.Split()));
+
+    [Fact]
+    public void Scripts_fill_the_icons_of_creatures()
+    {
+        Boot();
+        GameInstance.confgis = new DBConfigManager();
+        GameInstance.confgis.cfgEudemonBaseMgr.ItemTable.Add(3, new CfgEudemonBase { id = 3, name = "Puddlet", attr_1 = 4 });
+        var icon = SceneObject.CreateAsleep("icon").AddComponent<EudemonObjWidget>();
+        icon.m_Attr1Sprite = new SceneObject("first").AddComponent<UILanguageSprite>();
+        icon.m_Attr2Sprite = new SceneObject("second").AddComponent<UILanguageSprite>();
+        icon.SetWidget(12, 3, 1002, 8003, 0, false);
+        Assert.Equal((12u, 3u, 8003u, "Puddlet"), (icon.id, icon.m_idType, icon.icon, icon.name));
+        Assert.Equal((true, false), (icon.m_Attr1Sprite.Owner.ActiveSelf, icon.m_Attr2Sprite.Owner.ActiveSelf));
+        Assert.Empty(errors);
+    }
 
     [Fact]
     public void A_missing_script_is_named_and_nothing_runs()
