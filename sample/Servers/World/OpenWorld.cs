@@ -6,6 +6,9 @@ namespace Sample.Servers;
 /// </summary>
 public sealed class OpenWorld
 {
+    /// <summary>How the scene table marks those that players share.</summary>
+    private const byte SharedScene = 1;
+
     private const int ResidentsInScene = 4;
     private const uint FirstResident = 900_000_001;
     private const double SaveEvery = 5;
@@ -24,7 +27,8 @@ public sealed class OpenWorld
     /// <summary>Strays that join new keepers; the same one always the same keeper.</summary>
     private static readonly uint[] companions = [300002, 300005, 300003, 300013, 300012];
 
-    private readonly WorldData data;
+    private readonly DBConfigManager tables;
+    private readonly Dictionary<uint, WorldScene> scenes;
     private readonly Shop shop;
     private readonly Action save;
     private readonly List<Traveller> travellers = [];
@@ -34,10 +38,12 @@ public sealed class OpenWorld
     /// <param name="save">Writes the roles down.</param>
     public OpenWorld(WorldData data, Action save, double now)
     {
-        (this.data, this.save, time) = (data, save, now);
-        shop = new Shop(data.Tables);
-        if (data.Scenes.Count > 0)
-            Settle();
+        (tables, this.save, time) = (data.Tables, save, now);
+        shop = new Shop(tables);
+        scenes = tables.cfgSceneInfoMgr.list
+            .Where(scene => scene.scene_type == SharedScene && data.Grids.ContainsKey(scene.ini_index))
+            .ToDictionary(static scene => scene.id, scene => new WorldScene(scene, data.Grids[scene.ini_index], tables));
+        Settle();
     }
 
     // ---- coming and going ----
@@ -76,7 +82,7 @@ public sealed class OpenWorld
             (EAttrObjects.Level, role.Level), (EAttrObjects.Money, role.Money), (EAttrObjects.Emoney, role.Gems),
             (EAttrObjects.HeadIcon, (int)role.Portrait), (EAttrObjects.HeadFrameIcon, (int)role.Frame)));
         traveller.Send(WorldMessages.Functions(
-            [.. data.Tables.cfgUnLockMgr.list.Where(one => one.condition == 1 && one.condition_param <= role.Level).Select(static one => one.id)]));
+            [.. tables.cfgUnLockMgr.list.Where(one => one.condition == 1 && one.condition_param <= role.Level).Select(static one => one.id)]));
     }
 
     public void ShowBag(Traveller traveller) => traveller.Send(WorldMessages.Items(traveller.Id, traveller.Role.Bag));
@@ -86,7 +92,7 @@ public sealed class OpenWorld
     {
         Vanish(traveller);
         var role = traveller.Role;
-        if (data.Scenes.TryGetValue(role.Scene, out var scene) && scene.Ground.IsWalkable(new Vector3(role.X, 0, role.Z)))
+        if (scenes.TryGetValue(role.Scene, out var scene) && scene.Ground.IsWalkable(new Vector3(role.X, 0, role.Z)))
             Send(traveller, scene, new Vector3(role.X, 0, role.Z));
         else
             SendHome(traveller);
@@ -94,7 +100,7 @@ public sealed class OpenWorld
 
     public void SendHome(Traveller traveller)
     {
-        if (data.Scenes.Values.MinBy(static scene => scene.Id) is { } first)
+        if (scenes.Values.MinBy(static scene => scene.Id) is { } first)
             Send(traveller, first, first.Start);
     }
 
@@ -129,7 +135,7 @@ public sealed class OpenWorld
         if (traveller.Scene is not { } here)
             return;
         var exit = here.Exits.FirstOrDefault(one => one.id == point && one.TargetID == target);
-        if (exit == null || !data.Scenes.TryGetValue(target, out var next)
+        if (exit == null || !scenes.TryGetValue(target, out var next)
             || Vector3.Distance(traveller.Position, new Vector3(exit.PosX, 0, exit.PosZ)) > ExitReach)
             Place(traveller);
         else
@@ -162,7 +168,7 @@ public sealed class OpenWorld
     {
         var seconds = (float)Math.Clamp(now - time, 0, LongestStep);
         time = now;
-        foreach (var scene in data.Scenes.Values)
+        foreach (var scene in scenes.Values)
         {
             // nobody sees them, nobody misses them
             if (scene.Travellers.Count == 0)
@@ -208,7 +214,7 @@ public sealed class OpenWorld
     /// <summary>Another portrait, or another frame for it.</summary>
     public void ChangeLook(Traveller traveller, ushort part, uint choice)
     {
-        var (role, tables) = (traveller.Role, data.Tables);
+        var role = traveller.Role;
         if (part == Portrait && tables.cfgHeadIconMgr.list.Exists(one => one.id == choice))
             role.Portrait = choice;
         else if (part == Frame && tables.cfgHeadFrameIconMgr.list.Exists(one => one.id == choice))
@@ -239,7 +245,7 @@ public sealed class OpenWorld
     private void Settle()
     {
         var (chance, next) = (new Random(1), 0);
-        foreach (var scene in data.Scenes.Values.OrderBy(static scene => scene.Id))
+        foreach (var scene in scenes.Values.OrderBy(static scene => scene.Id))
         {
             for (var i = 0; i < ResidentsInScene; i++, next++)
             {
@@ -256,5 +262,5 @@ public sealed class OpenWorld
         }
     }
 
-    private CfgEudemonBase? Stray(uint id) => data.Tables.cfgEudemonBaseMgr.list.Find(one => one.id == id);
+    private CfgEudemonBase? Stray(uint id) => tables.cfgEudemonBaseMgr.list.Find(one => one.id == id);
 }

@@ -4,23 +4,8 @@ using System.Xml.Linq;
 namespace Sample.Servers;
 
 /// <summary>What the packaged world says: its design tables and the walk grid of each scene. Client and servers read the same files.</summary>
-public sealed class WorldData
+public sealed record WorldData(DBConfigManager Tables, IReadOnlyDictionary<uint, QVMapData> Grids)
 {
-    /// <summary>How the scene table marks those that players share.</summary>
-    private const byte SharedScene = 1;
-
-    public WorldData(DBConfigManager tables, IReadOnlyDictionary<uint, QVMapData> grids)
-    {
-        Tables = tables;
-        Scenes = tables.cfgSceneInfoMgr.list
-            .Where(scene => scene.scene_type == SharedScene && grids.ContainsKey(scene.ini_index))
-            .ToDictionary(static scene => scene.id, scene => new WorldScene(scene, grids[scene.ini_index], tables));
-    }
-
-    public DBConfigManager Tables { get; }
-
-    public IReadOnlyDictionary<uint, WorldScene> Scenes { get; }
-
     /// <summary>Null when no world is packaged in that folder: then the servers only sign players in.</summary>
     public static WorldData? Load(string packaged)
     {

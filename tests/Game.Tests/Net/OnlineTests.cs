@@ -92,10 +92,16 @@ public class OnlineTests
     public void Accounts_roles_and_sessions_outlive_the_servers()
     {
         var folder = Directory.CreateTempSubdirectory("servers").FullName;
-        var options = new ServerOptions { DataFolder = folder };
+        var options = new ServerOptions { DataFolder = folder, World = TwoFields.Make() };
         using (var game = new OnlineGame(options))
         {
             game.SignUp();
+            GameClient.SendEnterTransComplete();
+            GameClient.SendMove(new SC_StartMove { ObjectId = 1_000_001, MoveType = 1, PosX = 3, PosZ = 9 });
+            game.Step(1);
+            GameClient.SendMove(new SC_StartMove { ObjectId = 1_000_001, MoveType = 2, PosX = 3, PosZ = 9 });
+            GameClient.SendBuy(1, 1, 2);
+            game.Await("-> 1008 action=1 count=1 item=1 kind=7");
             options.GamePort = game.Servers.Game.Port;
             game.Servers.Dispose();
             Assert.DoesNotContain("river", File.ReadAllText(folder + "/accounts.json") + File.ReadAllText(folder + "/transcript.txt"));
@@ -104,7 +110,9 @@ public class OnlineTests
             using var restarted = new LocalServers(options);
             restarted.JoinFrames();
             game.TalkFor(5);
-            Assert.Equal("Fernfoot", Assert.Single(restarted.Game.Playing).CurrentRole!.Name);
+            var role = Assert.Single(restarted.Game.Playing).CurrentRole!;
+            Assert.Equal(("Fernfoot", 200, 4), (role.Name, role.Money, role.Bag[0].Amount));
+            Assert.Contains(restarted.Transcript.Lines, static line => line.EndsWith("-> 1110 server=1 scene=1 x=3 z=9"));
         }
         Directory.Delete(folder, true);
     }

@@ -2,18 +2,17 @@ using Sample.Servers;
 
 namespace Game.Tests;
 
-/// <summary>The servers' world, without lines: two fields side by side, the first with a wall from its near edge to row 40.</summary>
+/// <summary>The servers' world, without lines.</summary>
 public sealed class OpenWorldTests : IDisposable
 {
-    private const uint Field = 1, Meadow = 2;
-    private const int Size = 80, Wall = 40;
+    private const uint Field = TwoFields.Field, Meadow = TwoFields.Meadow;
 
     private readonly DataFolders folders = new();
     private readonly OpenWorld world;
     private double now;
     private int saved;
 
-    public OpenWorldTests() => world = new OpenWorld(Data(), () => saved++, now);
+    public OpenWorldTests() => world = new OpenWorld(TwoFields.Make(), () => saved++, now);
 
     public void Dispose() => folders.Dispose();
 
@@ -77,7 +76,7 @@ public sealed class OpenWorldTests : IDisposable
     {
         var (mira, heard) = Enter(1, Field, 10, 10);
         heard.Clear();
-        var (ground, chance) = (new Ground(Grid(true)), new Random(5));
+        var (ground, chance) = (new Ground(TwoFields.Grid(true)), new Random(5));
         var (position, way, target, report) = (new Vector3(10, 0, 10), new List<Vector3>(), (Vector3?)null, 0.0);
         var late = new Queue<(double At, byte Kind, ushort X, ushort Z)>();
         for (var frame = 0; frame < 60 * 239; frame++)
@@ -94,7 +93,7 @@ public sealed class OpenWorldTests : IDisposable
             {
                 if (target != null)
                     Say(2, position);
-                target = Ground.Centre(chance.Next(1, Size - 1), chance.Next(1, Size - 1));
+                target = Ground.Centre(chance.Next(1, TwoFields.Size - 1), chance.Next(1, TwoFields.Size - 1));
                 way = ground.FindWay(position, target.Value) ?? [];
                 if (way.Count == 0)
                     continue;
@@ -175,33 +174,5 @@ public sealed class OpenWorldTests : IDisposable
     {
         for (var end = now + seconds; now < end;)
             world.Step(now += 1 / 60.0);
-    }
-
-    private static WorldData Data()
-    {
-        var tables = new DBConfigManager();
-        tables.cfgSceneInfoMgr.list.Add(new CfgSceneInfo { id = Field, ini_index = 11, scene_type = 1, reborn_x = 3, reborn_y = 3 });
-        tables.cfgSceneInfoMgr.list.Add(new CfgSceneInfo { id = Meadow, ini_index = 12, scene_type = 1, reborn_x = 3, reborn_y = 3 });
-        tables.cfgLevelEntryMgr.list.Add(new CfgLevelEntry { id = 1, SceneID = Field, PosX = 72, PosZ = 70, TargetID = Meadow, TargetPosX = 5, TargetPosZ = 6 });
-        tables.cfgNpcBaseMgr.list.Add(new CfgNpcBase { id = 10001, mapid = Field, cellx = 20, celly = 20, bAutoShow = 1 });
-        tables.cfgEudemonBaseMgr.list.AddRange(new uint[] { 300002, 300005 }.Select(static id => new CfgEudemonBase { id = id, name = "Stray", lookface_id = id }));
-        tables.cfgSkillBookMgr.list.Add(new CfgSkillBook { id = 7, amount_limit = 99 });
-        tables.cfgGoodsMgr.list.Add(new CfgGoods { shop_type = 1, grid = 1, goods_type = 1, param = 7, goods_num = 2, costtype = 1, price = 100 });
-        tables.cfgGoodsMgr.list.Add(new CfgGoods { shop_type = 1, grid = 2, goods_type = 1, param = 7, goods_num = 2, costtype = 1, price = 1, need_lev = 5 });
-        return new WorldData(tables, new Dictionary<uint, QVMapData> { [11] = Grid(true), [12] = Grid(false) });
-    }
-
-    private static QVMapData Grid(bool walled)
-    {
-        var grid = new QVMapData { cellNumX = Size, cellNumZ = Size, datas = new QVCellData[Size * Size] };
-        for (var x = 0; x < Size; x++)
-        {
-            for (var z = 0; z < Size; z++)
-            {
-                var isBlocked = x is 0 or Size - 1 || z is 0 or Size - 1 || walled && x == Wall && z < Wall;
-                grid.SetCellData(x, z, new QVCellData { BarrierType = (byte)(isBlocked ? 1 : 0) });
-            }
-        }
-        return grid;
     }
 }
