@@ -32,7 +32,8 @@ public sealed class Window : IScreen
         if (IsOpen)
             throw new InvalidOperationException("The window is open already.");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        // Without the second, polling a minimized window waits until it is opened again, and the connections break meanwhile.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
         OpenWindow(width, height, title);
         if (!Raylib.IsWindowReady())
             throw new NotSupportedException("No window can be opened: is there a display with OpenGL 3.3?");

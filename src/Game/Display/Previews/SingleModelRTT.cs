@@ -32,7 +32,8 @@ public class SingleModelRTT
     /// <param name="busertt">Film into the texture; otherwise straight onto the screen.</param>
     public SingleModelRTT(int size, bool busertt)
     {
-        rt = new RenderTexture(size, size) { Name = "RTTTexture" + Count };
+        // A small picture can afford smooth edges even where the processor draws.
+        rt = new RenderTexture(size, size, samples: 4) { Name = "RTTTexture" + Count };
         m_RTTGo = new SceneObject("ModelRTTGo" + Count, LogicApp.instance.Alive()?.Owner) { LocalPosition = Vector3.Zero };
         Count++;
         m_RTTGo.SetActive(false);
