@@ -34,7 +34,8 @@ public sealed class ClientStage : Component
         while (!packages.IsReady)
             yield return null;
         var tables = new SampleTables();
-        (GameInstance.confgis, GameInstance.strConfgis) = (tables.Design, tables.Texts["EN"]);
+        (GameInstance.confgis, GameInstance.strConfgis) = (tables.Design, tables.Texts[ServiceInfo.Language]);
+        FillBag(tables.Design);
         GameInstance.audioMgr.init(true, 1, true, 1);
         GameInstance.ui.Init();
         new DialogFacade().Startup();
@@ -50,5 +51,13 @@ public sealed class ClientStage : Component
         packages.Owner.Destroy();
         LuaScriptMgr.Instance.lua.Run(script, "--script");
         IsReady = true;
+    }
+
+    /// <summary>Some of everything, as a server would send it.</summary>
+    private static void FillBag(DBConfigManager tables)
+    {
+        uint number = 0;
+        foreach (var item in tables.cfgSkillBookMgr.ItemTable.Values)
+            GameInstance.model.bag.AddItem(new ItemInfo { nId = ++number, nModelId = item.id, nAmount = (ushort)Math.Min(item.amount_limit, number * number) });
     }
 }

@@ -3,7 +3,8 @@ namespace Sample.Gallery;
 /// <summary>
 /// Opens the gallery in a window, or with "--template Templates/UI/Notice" one template, shown anew whenever its text
 /// changes. "--size 1920x1080" sets the window, "--pictures FOLDER" saves a picture of each page, or with "--page Lists" of one, and quits.
-/// "--script 'PopupHelper.FloatWord("Hello")'" runs a line of script in the client's main scene instead, on the sample as it was last built.
+/// "--script 'PopupHelper.FloatWord("Hello")'" runs a line of script in the client's main scene instead, on the sample as it was last built;
+/// "--language CN" has it speak Chinese.
 /// </summary>
 public static class Program
 {
@@ -13,6 +14,7 @@ public static class Program
         Host.Start(Window.Open("Gallery", size[0], size[1]));
         if (Option("--template") is { } template)
             return Preview(template, Option("--pictures"));
+        ServiceInfo.Language = Option("--language") ?? "EN";
         if (Option("--script") is { } script)
             return Stage(script, Option("--pictures"));
         // The strays' page reads the tables; "./run gallery" says where, "dotnet run" doesn't.

@@ -10,6 +10,9 @@ local features = {
   "Features.Announcement",
   "Features.Guides",
   "Features.SignIn",
+  "Features.Goods",
+  "Features.Bag",
+  "Features.Shop",
 }
 
 local loaded = false

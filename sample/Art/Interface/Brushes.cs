@@ -149,6 +149,28 @@ internal static class Brushes
         canvas.DrawLine(rect.Left, rect.Bottom, rect.Right, rect.Bottom, seam);
     }
 
+    /// <summary>A golden ring with light around it.</summary>
+    public static void Chosen(SKCanvas canvas, float width, float height)
+    {
+        var rect = new SKRect(6.5f, 6.5f, width - 6.5f, height - 6.5f);
+        using var light = Stroke(0xFFC857, 5);
+        light.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 2.2f);
+        canvas.DrawRoundRect(rect, 16, 16, light);
+        using var ring = Stroke(0xFFE9A0, 3);
+        canvas.DrawRoundRect(rect, 16, 16, ring);
+    }
+
+    /// <summary>A speech bubble whose tail points down from its left half.</summary>
+    public static void Bubble(SKCanvas canvas, float width, float height)
+    {
+        using var shape = SKPath.ParseSvgPathData($"M18 2 L{width - 18} 2 A16 16 0 0 1 {width - 2} 18 L{width - 2} {height - 28} A16 16 0 0 1 {width - 18} {height - 12}"
+            + $" L22 {height - 12} L14 {height - 2} L14 {height - 12.5f} A16 16 0 0 1 2 {height - 28} L2 18 A16 16 0 0 1 18 2 Z");
+        using var edge = Stroke(0xB9793F, 2.5f);
+        canvas.DrawPath(shape, edge);
+        using var fill = Gradient(height, 0xFFFFFF, 0xFFF3DC);
+        canvas.DrawPath(shape, fill);
+    }
+
     /// <summary>A paper lantern with a flame behind the paper.</summary>
     public static void Lantern(SKCanvas canvas, float width, float height)
     {

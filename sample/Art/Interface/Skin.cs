@@ -7,7 +7,7 @@ public static class Skin
 {
     // Painted twice as large as shown in the design size, so that large windows stay sharp.
     private const int Density = 2;
-    private const int SheetWidth = 1024, SheetHeight = 1280;
+    private const int SheetWidth = 1024, SheetHeight = 1536;
 
     private delegate void Brush(SKCanvas canvas, float width, float height);
 
@@ -71,6 +71,11 @@ public static class Skin
         new("foot", 8, 160, 0, Brushes.Foot),
         new("glow", 96, 96, 0, Brushes.Glow),
         new("lantern", 64, 92, 0, Brushes.Lantern),
+        // An empty pocket, the ring around a chosen thing, the plate under a count, and a bubble for what somebody says.
+        new("pocket", 72, 72, 20, static (c, w, h) => Brushes.Plate(c, w, h, 14, 0xE5C798, 0xF0D8B0, 0xD3AE7C, 1.5f)),
+        new("chosen", 84, 84, 26, Brushes.Chosen),
+        new("count", 28, 20, 9, static (c, w, h) => Brushes.Plate(c, w, h, 9, 0x4A3566, 0x34244E, 0xFFE9BE, 1)),
+        new("bubble", 72, 64, 22, Brushes.Bubble),
         new("close", 40, 40, 0, static (c, w, h) =>
         {
             Brushes.Ball(c, w, h, 0xFF9B77, 0xE0543A, 0x8E2F2A);
@@ -79,6 +84,17 @@ public static class Skin
         // The client chooses these by number: frame and ground of goods,
         new("140119", 72, 72, 0, static (c, w, h) => Brushes.Frame(c, w, h, 14, 0xE8B04B, 3)),
         new("140169", 72, 72, 0, static (c, w, h) => Brushes.Plate(c, w, h, 14, 0xFFFDF6, 0xF2D3A2, 0xDDB27C, 1.5f)),
+        // the same for items by quality, from common to wondrous,
+        new("140201", 72, 72, 0, static (c, w, h) => Brushes.Frame(c, w, h, 14, 0xB9946A, 2.5f)),
+        new("140202", 72, 72, 0, static (c, w, h) => Brushes.Frame(c, w, h, 14, 0x5FAE6B, 3)),
+        new("140203", 72, 72, 0, static (c, w, h) => Brushes.Frame(c, w, h, 14, 0x4F94D4, 3)),
+        new("140204", 72, 72, 0, static (c, w, h) => Brushes.Frame(c, w, h, 14, 0x9A78D6, 3)),
+        new("140205", 72, 72, 0, static (c, w, h) => Brushes.Frame(c, w, h, 14, 0xF0A030, 3)),
+        new("140211", 72, 72, 0, static (c, w, h) => Brushes.Plate(c, w, h, 14, 0xFFFAEC, 0xEAD3AC, 0xB9946A, 1)),
+        new("140212", 72, 72, 0, static (c, w, h) => Brushes.Plate(c, w, h, 14, 0xF3FBE0, 0xAEDBA0, 0x5FAE6B, 1)),
+        new("140213", 72, 72, 0, static (c, w, h) => Brushes.Plate(c, w, h, 14, 0xEFFAFF, 0x9CCBEE, 0x4F94D4, 1)),
+        new("140214", 72, 72, 0, static (c, w, h) => Brushes.Plate(c, w, h, 14, 0xFAF2FF, 0xC8ADEC, 0x9A78D6, 1)),
+        new("140215", 72, 72, 0, static (c, w, h) => Brushes.Plate(c, w, h, 14, 0xFFFBDD, 0xFFC96B, 0xF0A030, 1)),
         // health in plenty, below half and nearly gone,
         new("150025", 24, 14, 6, static (c, w, h) => Brushes.Plate(c, w, h, 7, 0xC4EB9E, 0x5FAE6B, 0x377A48, 1)),
         new("150061", 24, 14, 6, static (c, w, h) => Brushes.Plate(c, w, h, 7, 0xFFE08A, 0xF2A13B, 0xB9701F, 1)),

@@ -73,6 +73,8 @@ public static class Icons
             yield return ($"{icon}", canvas => Put(canvas, Goods.Ring(color, beads), 0, 124, 0));
         foreach (var (name, make) in Goods.All)
             yield return (name, canvas => Put(canvas, make(), 24, 104, name == "6010" ? 55 : 12));
+        yield return ("6201", static canvas => Coin(canvas, Palette.Honey, "lantern"));
+        yield return ("6202", static canvas => Coin(canvas, Palette.Lilac, "moon"));
         for (var i = 0; i < 18; i++)
         {
             var kind = i;
@@ -207,6 +209,16 @@ public static class Icons
             using var fill = Canvas.Shade(Half - 20, Half + 22, color.Lighter(0.5f), color);
             canvas.Draw.DrawPath(star, fill);
         }
+    }
+
+    /// <summary>What goods are paid with.</summary>
+    private static void Coin(Canvas canvas, Color metal, string sign)
+    {
+        canvas.Draw.DrawCircle(Half, Half + 4, 50, Canvas.Fill(Palette.Night, 0.35f, 4));
+        canvas.Draw.DrawCircle(Half, Half, 52, Canvas.Fill(metal.Darker(0.45f)));
+        canvas.Draw.DrawCircle(Half, Half - 2, 47, Canvas.Shade(16, 112, metal.Lighter(0.75f), metal));
+        canvas.Draw.DrawCircle(Half, Half - 1, 36, Canvas.Shade(28, 100, metal, metal.Lighter(0.45f)));
+        Spark(canvas, sign, Half, Half - 1, 54, 0, Palette.Cream);
     }
 
     private static void Medal(Canvas canvas, Color metal, int rank)

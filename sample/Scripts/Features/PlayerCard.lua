@@ -34,19 +34,12 @@ function PlayerCard.define()
     self:setText("Card/Name", hero.Name)
     self:setText("Card/Level", text(502121, hero.Level))
     self:setText("Card/Server", PlayerCard.server)
-    self:showCompanion(companions[hero.ID % #companions + 1])
-  end
-
-  function card:showCompanion(stray)
-    local effects = GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray).BoneEffect
-    self.companion = self.companion or SingleModelRTT(512, true)
-    self.companion:ShowModel(stray, self:part("Card/Companion", "TextureWidget"), 1, Vector3.New(0, 0, 5), Vector3.New(0, 205, 0),
-      Vector3.New(1, 1, 1), true, EAnimName.Idle, true, 0.7, effects, nil)
+    local stray = companions[hero.ID % #companions + 1]
+    self:showModel("Card/Companion", stray, GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray).BoneEffect)
   end
 
   function card:onHide()
-    if self.companion then self.companion:DestoryModelRtt() end
-    self.companion = nil
+    self:hideModel()
   end
 end
 

@@ -33,6 +33,9 @@ local viewHooks = {
 }
 local mediatorHooks = { "Show", "OnCreate", "OnShow", "OnCreated", "Showed", "Hide", "OnHide" }
 
+-- A view gets its size at the end of its first show; from these hooks on, places in the world mean what they say.
+local sized = { OnCreated = true, Showed = true }
+
 -- Set to true, every panel prints its hooks as they are called.
 Panel.trace = false
 
@@ -55,7 +58,9 @@ function Panel.define(name, options)
     end)
   end
   for _, hook in ipairs(mediatorHooks) do
-    mediator[hook] = traced(name .. "Mediator", hook)
+    mediator[hook] = traced(name .. "Mediator", hook, sized[hook] and function()
+      if panel.onPlace then panel:onPlace() end
+    end)
   end
   _G[name], _G[name .. "Mediator"] = view, mediator
   GameInstance.ui:RegiestUI(options.id, name .. "Mediator", options.anchor, options.mode or 0)
@@ -78,6 +83,18 @@ end
 -- Calls a method of the panel when a child is clicked.
 function Methods:click(path, method)
   self.object:GetComponent("UILuaView"):SetClick(self:find(path), function() method(self) end)
+end
+
+-- Shows a living model on a texture widget; whoever does hides it when the panel hides.
+function Methods:showModel(path, model, effects)
+  self.model = self.model or SingleModelRTT(512, true)
+  self.model:ShowModel(model, self:part(path, "TextureWidget"), 1, Vector3.New(0, 0, 5), Vector3.New(0, 205, 0),
+    Vector3.New(1, 1, 1), true, EAnimName.Idle, true, 0.7, effects or 0, nil)
+end
+
+function Methods:hideModel()
+  if self.model then self.model:DestoryModelRtt() end
+  self.model = nil
 end
 
 function Methods:open(...)

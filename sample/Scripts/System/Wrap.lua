@@ -31,7 +31,7 @@ group("Import_Scripts", [[ LuaManager LuaCfg LuaBaseOper ]])
 
 group("Import_Panels", [[
   EUIPanel EUIAnchor CommonUISignal PopupHelper UILuaMediator UILuaView
-  QVGrid QVGrid.SelectMode QVGridItemRender
+  QVList QVGrid QVGrid.SelectMode QVGridItemRender QVGoods QVGoods.EGoodsType UICameraHelper
   QVQueue QueueManager Oper UIPanelOper WaitUIPanelHideOper DialogOper SequencerOper GuideOper EventOper
 ]])
 

@@ -39,7 +39,8 @@ public class UIDynamicAtlas : QVSingleton<UIDynamicAtlas>
             return;
         }
         resource.AtlasID = (int)key;
-        ResourceManager.LoadResourceByRes(resource, resource.setResource);
+        // One source may serve several atlases, so the key is kept here: the resource knows only the last.
+        ResourceManager.LoadResourceByRes(resource, entry => onAtlasDone(key, entry.res as SceneObject));
     }
 
     /// <summary>An atlas has arrived.</summary>

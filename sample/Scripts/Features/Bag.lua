@@ -1,0 +1,64 @@
+-- The player's bag. The client keeps what the server sends; this shows it in pockets.
+
+local Goods = require "Features.Goods"
+
+local Bag = {}
+
+local PANEL, POCKETS = 130, 42
+local HOARHARE = 300012
+
+local function itemOf(pocket)
+  return GameInstance.model.bag:GetItemByIndex(pocket:GetData() - 1)
+end
+
+BagPocket = {}
+
+function BagPocket.SetData(pocket)
+  local item, goods = itemOf(pocket), pocket.Owner:Find("Goods")
+  goods:SetActive(item ~= nil)
+  if item then
+    local icon = goods:GetComponent("QVGoods")
+    icon.ItemType = item.nModelId
+    icon.CustomOwnNum = item.nAmount
+    icon.bShowOwnNum = item.nAmount > 1
+  end
+  pocket.Owner:Find("Chosen"):SetActive(pocket.Selected and item ~= nil)
+end
+
+function BagPocket.SetSelected(pocket)
+  pocket.Owner:Find("Chosen"):SetActive(pocket.Selected and itemOf(pocket) ~= nil)
+end
+
+function BagPocket.OnClickHandler(pocket)
+  local item = itemOf(pocket)
+  if item then Goods.tip:open(item.nModelId) end
+end
+
+function Bag.start()
+  local panel = Panel.define("ItemBag", { id = PANEL, anchor = EUIAnchor.eCenter })
+  Bag.panel = panel
+
+  function panel:onCreate()
+    self:click("Close", self.close)
+    self.pockets = QVList("")
+    self:part("Pockets/View/Grid", "QVGrid"):SetDataProvider(self.pockets)
+  end
+
+  function panel:onShow()
+    local bag, sum = GameInstance.model.bag, 0
+    local kinds = bag:GetItemsCount()
+    for index = 0, kinds - 1 do sum = sum + bag:GetItemByIndex(index).nAmount end
+    self.pockets:Clear()
+    -- Whole rows, always a few of them empty.
+    for pocket = 1, math.max(POCKETS, math.ceil((kinds + 6) / 6) * 6) do self.pockets:Add(pocket) end
+    self:setText("Keeper/Sum", kinds > 0 and Goods.text(504002, kinds, sum) or "")
+    self:setText("Keeper/Bubble/Words", Goods.text(kinds > 0 and 504004 or 504003))
+    self:showModel("Keeper/Model", HOARHARE)
+  end
+
+  function panel:onHide()
+    self:hideModel()
+  end
+end
+
+return Bag

@@ -1,0 +1,115 @@
+-- What the client asks of the scripts about goods, and the tip that every item has.
+
+local Goods = {}
+
+local TIP = 1203
+local FRAMES, GROUNDS, QUALITIES = 140200, 140210, 504040
+
+-- By quality, from everyday things to wonders. On paper names are darker than at night.
+local onNight = { "EAD3AC", "AEDBA0", "9CCBEE", "C8ADEC", "FFC96B" }
+local onPaper = { "4A2F2B", "377A48", "2C66A0", "6B4BAE", "B0621A" }
+
+local currencies = { { icon = "6201", name = 504032 }, { icon = "6202", name = 504033 } }
+
+function Goods.text(id, ...)
+  return StringHelper.Format(StringHelper.GetCfgStringContent(id), { ... })
+end
+
+function Goods.row(item)
+  return GameInstance.confgis.cfgSkillBookMgr:GetConfig(item)
+end
+
+local function quality(item)
+  local row = Goods.row(item)
+  return row and math.min(math.max(row.quality, 1), #onPaper) or 1
+end
+
+local function color(hex)
+  local function part(at) return tonumber(hex:sub(at, at + 1), 16) / 255 end
+  return Color.New(part(1), part(3), part(5))
+end
+
+-- How many of a kind the bag holds.
+function Goods.owned(item)
+  local bag, sum = GameInstance.model.bag, 0
+  for index = 0, bag:GetItemsCount() - 1 do
+    local held = bag:GetItemByIndex(index)
+    if held.nModelId == item then sum = sum + held.nAmount end
+  end
+  return sum
+end
+
+function Goods.color(item)
+  return color(onPaper[quality(item)])
+end
+
+LuaBagModel = {
+  C_GetFrameIcon = function(item) return FRAMES + quality(item) end,
+  C_GetFrameBgIcon = function(item) return GROUNDS + quality(item) end,
+  C_GetOwnNum = Goods.owned,
+  C_GetColor = Goods.color,
+}
+
+function GlobalFunction_GetCurrIcon(currency)
+  return (currencies[currency] or currencies[1]).icon
+end
+
+function GlobalFunction_GetCurrName(currency)
+  return Goods.text((currencies[currency] or currencies[1]).name)
+end
+
+local function defineTip()
+  local tip = Panel.define("ItemTip", { id = TIP, anchor = EUIAnchor.eCenter })
+  Goods.tip = tip
+
+  function tip:onCreate()
+    self.object:GetComponent("UILuaView"):SetClick(self.object, function() self:close() end)
+    -- The pointer presses the whole screen here, not a button.
+    self.object:GetComponent("QVClickAnimation").Enabled = false
+  end
+
+  function tip:onShow(item)
+    local row = Goods.row(item)
+    self:part("Card/Goods", "QVGoods").ItemType = item
+    self:part("Card/Goods", "QVGoods").bShowOwnNum = false
+    self:setText("Card/Name", row.name)
+    self:part("Card/Name", "Label").Color = color(onNight[quality(item)])
+    self:setText("Card/Quality", Goods.text(QUALITIES + quality(item)))
+    self:setText("Card/About", row.description1)
+    self:setText("Card/Note", row.description2)
+    local owned = Goods.owned(item)
+    self:setText("Card/Owned", owned > 0 and Goods.text(504051, owned) or "")
+    self:arrange()
+  end
+
+  -- The card is as high as its words.
+  function tip:arrange()
+    local about, note = self:part("Card/About", "Label"), self:part("Card/Note", "Label")
+    local hasOwned = self:part("Card/Owned", "Label").Text ~= ""
+    local height = 150 + about.Height + 8 + note.Height + (hasOwned and 34 or 0) + 14
+    self:part("Card", "Sprite").Height = height
+    local top = height / 2
+    local function put(part, x, y) self:find("Card/" .. part).LocalPosition = Vector3.New(x, y, 0) end
+    put("Goods", -102, top - 76)
+    put("Name", 54, top - 60)
+    put("Quality", 54, top - 88)
+    put("Line", 0, top - 132)
+    put("About", 0, top - 146)
+    put("Note", 0, top - 154 - about.Height)
+    put("Owned", -45, 38 - top)
+  end
+
+  -- Beside the touched thing, on the side where there is more room.
+  function tip:onPlace()
+    local card, touched = self:part("Card", "Widget"), UICameraHelper.GetLastWorldPosition()
+    local aside = card.Width / 2 + 30
+    card.Owner.Position = Vector3.New(touched.x + (touched.x > 0 and -aside or aside), touched.y, 0)
+    card.Owner.Position = GameInstance.ScreenFit:GetCorrectPos(card)
+  end
+end
+
+function Goods.start()
+  defineTip()
+end
+
+return Goods

@@ -1,0 +1,69 @@
+-- Shops list the goods of their type. Buying comes with the open world.
+
+local Goods = require "Features.Goods"
+
+local Shop = {}
+
+local PANEL = 132
+local SHELVES = 8 -- as many offers show at once
+
+local shops = {
+  { title = 504011, keeper = 210004, greeting = 503011 },
+  { title = 504012, keeper = 210003, greeting = 504022 },
+}
+
+ShopCard = {}
+
+function ShopCard.SetData(card)
+  local offer = Shop.offers[card:GetData()]
+  local item = Goods.row(offer.param)
+  local function part(name, component) return card.Owner:Find(name):GetComponent(component) end
+  local icon = part("Goods", "QVGoods")
+  icon.ItemType = offer.param
+  icon.CustomOwnNum = offer.goods_num
+  icon.bShowOwnNum = offer.goods_num > 1
+  part("Name", "Label").Text = item.name
+  part("Name", "Label").Color = Goods.color(offer.param)
+  part("Price", "Label").Text = tostring(offer.price)
+  local coin = part("Coin", "QVGoods")
+  coin.GoodsType = QVGoods_EGoodsType.eCurrency
+  coin.ItemType = offer.costtype
+  local isOpen = GameInstance.hero.Level >= offer.need_lev
+  card.Owner:Find("Shade"):SetActive(not isOpen)
+  part("Lock", "Label").Text = isOpen and "" or Goods.text(504031, offer.need_lev)
+end
+
+function ShopCard.OnClickHandler(card)
+  Goods.tip:open(Shop.offers[card:GetData()].param)
+end
+
+function Shop.start()
+  local panel = Panel.define("Shop", { id = PANEL, anchor = EUIAnchor.eCenter })
+  Shop.panel = panel
+
+  function panel:onCreate()
+    self:click("Close", self.close)
+    self.cards = QVList("")
+    self:part("Shelves/View/Grid", "QVGrid"):SetDataProvider(self.cards)
+  end
+
+  function panel:onShow(kind)
+    local shop = shops[kind] or shops[1]
+    self:setText("Ribbon/Caption", Goods.text(shop.title))
+    self:setText("Keeper/Bubble/Words", Goods.text(shop.greeting))
+    Shop.offers = {}
+    self.cards:Clear()
+    for _, offer in each(GameInstance.confgis.cfgGoodsMgr:GetGroup(kind) or {}) do
+      Shop.offers[#Shop.offers + 1] = offer
+      self.cards:Add(#Shop.offers)
+    end
+    self:find("Shelves/Bar"):SetActive(#Shop.offers > SHELVES)
+    self:showModel("Keeper/Model", shop.keeper)
+  end
+
+  function panel:onHide()
+    self:hideModel()
+  end
+end
+
+return Shop
