@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Sample.Art;
 
 /// <summary>Plain white signs for badges, beside the sparks of the effects.</summary>
@@ -16,6 +18,16 @@ internal static class Signs
         {
             foreach (var (x, y, size) in new[] { (40f, 74f, 26f), (66f, 54f, 32f), (92f, 74f, 24f), (66f, 80f, 26f) })
                 canvas.Draw.DrawCircle(x, y, size, Canvas.Fill(Color.White));
+        },
+        ["bag"] = static canvas =>
+        {
+            using var handle = SKPath.ParseSvgPathData("M44 46 C44 12 84 12 84 46");
+            canvas.Add(handle, Canvas.Line(Color.White, 9));
+            using var body = SKPath.ParseSvgPathData("M26 46 L102 46 C112 78 114 104 104 112 Q98 118 88 118 L40 118 Q30 118 24 112 C14 104 16 78 26 46 Z");
+            canvas.Add(body, Canvas.Fill(Color.White));
+            using var flap = SKPath.ParseSvgPathData("M26 50 Q64 96 102 50");
+            canvas.Add(flap, Canvas.Line(Palette.Bark, 5, 0.6f));
+            canvas.Draw.DrawCircle(64, 76, 8, Canvas.Fill(Palette.Bark, 0.7f));
         },
         ["glow"] = static canvas =>
         {

@@ -1,5 +1,8 @@
 -- The card of the signed-in player, until there is a world to walk.
 
+local Bag = require "Features.Bag"
+local Shop = require "Features.Shop"
+
 local PlayerCard = { server = "" }
 
 local PANEL, CROSSING = 170, 1202
@@ -22,6 +25,8 @@ function PlayerCard.define()
 
   function card:onCreate()
     self:click("Card/Leave", function() GameInstance.net:ReturnLoginScene() end)
+    self:click("Card/Bag", function() Bag.panel:open() end)
+    self:click("Card/Market", function() Shop.panel:open(1) end)
   end
 
   -- The same painting as the card's, shown while the windows of the sign-in go and the card is still to come.
