@@ -31,8 +31,7 @@ public sealed class LooksPage : IGalleryPage
         hidden.GetComponent<Animation>()!.Play("Idle");
         var body = hidden.GetComponentInChildren<SkinnedRenderer>()!;
         var shape = body.Owner.AddComponent<SkinnedRenderer>();
-        (shape.Mesh, shape.Bones, shape.RootBone, shape.SharedMaterials, shape.Enabled) = (body.Mesh, body.Bones, body.RootBone, [new Material("Silhouette")],
-            false);
+        (shape.Mesh, shape.Bones, shape.SharedMaterials, shape.Enabled) = (body.Mesh, body.Bones, [new Material("Silhouette")], false);
 
         Switch("Baked light", -390, on => floor.LightMapIndex = on ? light : -1);
         Switch("Outline", -190, on => fox.GetComponentInChildren<SkinnedRenderer>()!.Material!.SetFloat("_Outline", on ? 1 : 0));

@@ -6,12 +6,10 @@ internal sealed unsafe class DrawDevice
     private readonly uint quickArray;
     private readonly uint quickVertices;
     private readonly uint quickIndices;
-    private readonly ShadowMap shadows = new();
     private readonly Vector4[] view = new Vector4[DrawView.Count];
     private readonly Vector4[] clips = new Vector4[6];
     private readonly Texture?[] bound = new Texture?[16];
     private RenderTexture? screen;
-    private RenderTexture? target;
     private ShaderProgram? program;
     private ShaderPass? state;
     private bool stateIsFaded;
@@ -54,7 +52,6 @@ internal sealed unsafe class DrawDevice
     /// <summary>The texture, or the screen's picture. Windows differ in how they smooth edges, so the screen has a picture of its own.</summary>
     public void SetTarget(RenderTexture? texture)
     {
-        target = texture;
         texture ??= screen!;
         texture.BeginDrawing();
         Gl.Viewport(0, 0, texture.Width, texture.Height);
@@ -80,17 +77,9 @@ internal sealed unsafe class DrawDevice
         state = null;
     }
 
-    public void Draw(DrawList list, in DrawView from, ref DrawStatistics statistics)
+    public void Draw(DrawList list, in DrawView from, ShadowMap shadows, ref DrawStatistics statistics)
     {
-        var light = from.Light;
-        var strength = 0f;
-        if (light is { CastsShadows: true } && list.Camera is { Orthographic: false } camera && HasCasters(list))
-        {
-            shadows.Draw(list, camera, light, ref statistics);
-            SetTarget(target);
-            strength = 1;
-        }
-        from.Write(view, shadows.ToMap, strength);
+        from.Write(view, shadows.ToMap, shadows.IsSeenBy(list.Camera) ? 1 : 0);
         viewStamp++;
         SendQuick(list);
         var order = int.MinValue;
@@ -134,18 +123,6 @@ internal sealed unsafe class DrawDevice
         Gl.BindVertexArray(quickArray);
         Gl.DrawArrays(Gl.Triangles, 0, 3);
         Gl.BindVertexArray(0);
-    }
-
-    // Most cameras of a stack show nothing for long; wiping the map for each of them costs more than their picture.
-    private static bool HasCasters(DrawList list)
-    {
-        foreach (var batch in list.Batches)
-        {
-            ref var command = ref list.Command(batch.Command);
-            if (command.Mesh != null && command.Material.Shader.CastsShadows)
-                return true;
-        }
-        return false;
     }
 
     private void DrawMesh(DrawList list, in DrawCommand command, Mesh mesh, ref DrawStatistics statistics)

@@ -22,6 +22,9 @@ public sealed class DrawList
     /// <summary>The camera this list is for: particles turn towards it.</summary>
     public Camera? Camera { get; private set; }
 
+    /// <summary>It holds what stands in the sun's light: only solid surfaces that throw shadows count.</summary>
+    internal bool IsForShadows { get; private set; }
+
     /// <summary>Each sorting order covers the lower ones, whatever stands nearer. Panels need that, the open world doesn't.</summary>
     internal bool IsLayered { get; private set; }
 
@@ -117,11 +120,19 @@ public sealed class DrawList
 
     internal void Begin(Camera? camera, Vector3 eye, Vector3 forward, bool isLayered)
     {
-        (Camera, this.eye, this.forward, IsLayered) = (camera, eye, forward, isLayered);
-        FindEdges(camera);
-        // Last frame's references would keep destroyed objects from being collected.
-        commands.Span.Clear();
-        commands.Count = keys.Count = order.Count = vertices.Count = indices.Count = bones.Count = 0;
+        (Camera, this.eye, this.forward, IsLayered, IsForShadows) = (camera, eye, forward, isLayered, false);
+        Array.Clear(edges);
+        if (camera != null)
+            FindEdges(camera.ViewProjection);
+        Empty();
+    }
+
+    /// <summary>Starts a list of what throws shadows into the sun's map.</summary>
+    internal void BeginShadows(in Matrix toMap, Vector3 direction)
+    {
+        (Camera, eye, forward, IsLayered, IsForShadows) = (null, Vector3.Zero, direction, false, true);
+        FindEdges(toMap);
+        Empty();
     }
 
     /// <summary>Sorts what was added and joins neighbours into draw calls.</summary>
@@ -157,8 +168,16 @@ public sealed class DrawList
 
     internal ref DrawCommand Command(int index) => ref commands.Items[index];
 
-    private static bool IsWanted(Material material, ShaderPass pass, int index) =>
-        (pass.NeededProperty == 0 || material.Get(pass.NeededProperty).x > 0) && (index == 0 || !material.IsFaded);
+    private void Empty()
+    {
+        // Last frame's references would keep destroyed objects from being collected.
+        commands.Span.Clear();
+        commands.Count = keys.Count = order.Count = vertices.Count = indices.Count = bones.Count = 0;
+    }
+
+    private bool IsWanted(Material material, ShaderPass pass, int index) => IsForShadows
+        ? index == 0 && material.Shader.CastsShadows && !material.IsFaded
+        : (pass.NeededProperty == 0 || material.Get(pass.NeededProperty).x > 0) && (index == 0 || !material.IsFaded);
 
     private void AddRun(int sortingOrder, Material material, Texture? texture, ClipRegion? clip, int first, int count, Vector3 at)
     {
@@ -176,13 +195,10 @@ public sealed class DrawList
         };
     }
 
-    // The planes through the picture's four sides. Near and far are left to the device: shadows may come from there.
-    private void FindEdges(Camera? camera)
+    // The planes through the picture's four sides; near and far are left to the device.
+    private void FindEdges(in Matrix toPicture)
     {
-        Array.Clear(edges);
-        if (camera == null)
-            return;
-        var m = camera.ViewProjection.Value;
+        var m = toPicture.Value;
         var (x, y, w) = (new Vector4(m.M11, m.M21, m.M31, m.M41), new Vector4(m.M12, m.M22, m.M32, m.M42), new Vector4(m.M14, m.M24, m.M34, m.M44));
         (edges[0], edges[1], edges[2], edges[3]) = (w + x, w - x, w + y, w - y);
     }

@@ -21,13 +21,13 @@ public static class DrawSources
             All[place] = null;
     }
 
-    internal static void Draw(DrawList list, int mask)
+    internal static void Draw(DrawList list, int mask, bool onlyCasters = false)
     {
         if (All.Count > Places.Count + 64)
             Compact();
         for (var i = 0; i < All.Count; i++)
         {
-            if (All[i] is not { } source || (mask >> source.Layer & 1) == 0)
+            if (All[i] is not { } source || (mask >> source.Layer & 1) == 0 || onlyCasters && !source.CastsShadow)
                 continue;
             try
             {

@@ -7,6 +7,7 @@ public static class Graphics
     private static readonly List<Camera> Cameras = [];
     private static readonly List<ImagePass> Passes = [];
     private static readonly Dictionary<Camera, DrawList> Lists = [];
+    private static readonly ShadowMap Shadows = new();
     private static DrawDevice? device;
     private static Material? copy;
     private static DrawStatistics statistics;
@@ -28,6 +29,7 @@ public static class Graphics
         }
         Cameras.Clear();
         Cameras.AddRange(Camera.All);
+        DrawShadows();
         foreach (var camera in Cameras)
         {
             if (!camera.IsDestroyed)
@@ -43,6 +45,17 @@ public static class Graphics
     {
         if (Window.IsOpen)
             device?.EndFrame();
+    }
+
+    private static void DrawShadows()
+    {
+        Shadows.Gather(Cameras);
+        if (Shadows.Layers == 0)
+            return;
+        if (device != null && Window.IsOpen)
+            Shadows.Draw(ref statistics);
+        else
+            Count(Shadows.Casters);
     }
 
     /// <summary>Draws one camera now, into its target or onto the screen.</summary>
@@ -71,14 +84,14 @@ public static class Graphics
         {
             device.SetTarget(target);
             device.Clear(camera.Clear, camera.Background);
-            device.Draw(list, view, ref statistics);
+            device.Draw(list, view, Shadows, ref statistics);
             device.EndTarget(target);
             return;
         }
         var picture = RenderTexture.Rent(camera.PixelWidth, camera.PixelHeight, Smoothness);
         device.SetTarget(picture);
         device.Clear(ClearMode.Color, camera.Clear == ClearMode.Color ? camera.Background : Color.Clear);
-        device.Draw(list, view, ref statistics);
+        device.Draw(list, view, Shadows, ref statistics);
         device.EndTarget(picture);
         picture = Process(picture);
         DrawPicture(picture, target, Copy, camera.Clear == ClearMode.Color ? 0 : 1);
@@ -136,7 +149,7 @@ public static class Graphics
             return;
         }
         device.SetTarget(null);
-        device.Draw(Overlay, DrawView.Pixels(Screen.Width, Screen.Height), ref statistics);
+        device.Draw(Overlay, DrawView.Pixels(Screen.Width, Screen.Height), Shadows, ref statistics);
         Statistics = statistics;
     }
 

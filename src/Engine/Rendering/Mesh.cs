@@ -22,6 +22,7 @@ public sealed class Mesh : Asset
     private uint indexBuffer;
     private bool changed = true;
     private Bounds? bounds;
+    private Bounds?[]? boneBounds;
     private TriangleTree? rays;
 
     ~Mesh() => Free();
@@ -75,11 +76,15 @@ public sealed class Mesh : Asset
     public BoneWeight[] BoneWeights
     {
         get => boneWeights;
-        set => (boneWeights, changed) = (value, true);
+        set => (boneWeights, boneBounds, changed) = (value, null, true);
     }
 
     /// <summary>For each bone, the way from the mesh into the bone's space while the model stands in its first pose.</summary>
-    public Matrix[] BindPoses { get; set; } = [];
+    public Matrix[] BindPoses
+    {
+        get;
+        set => (field, boneBounds) = (value, null);
+    } = [];
 
     public int SubMeshCount => triangles.Count;
 
@@ -133,6 +138,9 @@ public sealed class Mesh : Asset
         Normals = sums;
     }
 
+    /// <summary>The box in each bone's space around what it moves; null for a bone that moves nothing.</summary>
+    internal Bounds?[] BoneBounds => boneBounds ??= MeasureBones();
+
     /// <summary>The triangles as rays look for them, made when the first one comes.</summary>
     internal TriangleTree Rays => rays ??= new TriangleTree(this);
 
@@ -168,6 +176,7 @@ public sealed class Mesh : Asset
     private void ShapeChanged()
     {
         changed = true;
+        boneBounds = null;
         if (rays == null)
             return;
         rays = null;
@@ -182,6 +191,30 @@ public sealed class Mesh : Asset
         foreach (var vertex in vertices)
             found.Encapsulate(vertex);
         return found;
+    }
+
+    private Bounds?[] MeasureBones()
+    {
+        var found = new Bounds?[BindPoses.Length];
+        for (var i = 0; i < Math.Min(vertices.Length, boneWeights.Length); i++)
+        {
+            var weight = boneWeights[i];
+            Add(vertices[i], weight.bone0, weight.weight0);
+            Add(vertices[i], weight.bone1, weight.weight1);
+            Add(vertices[i], weight.bone2, weight.weight2);
+            Add(vertices[i], weight.bone3, weight.weight3);
+        }
+        return found;
+
+        void Add(Vector3 vertex, int bone, float weight)
+        {
+            if (weight <= 0 || bone >= found.Length)
+                return;
+            var place = BindPoses[bone].TransformPoint(vertex);
+            var box = found[bone] ?? new Bounds(place, Vector3.Zero);
+            box.Encapsulate(place);
+            found[bone] = box;
+        }
     }
 
     private unsafe void Send()

@@ -11,6 +11,9 @@ public abstract class Renderer : Component, IDrawSource
     /// <summary>Higher numbers cover lower ones; effects, models and panels count alike.</summary>
     [Stored] public int SortingOrder { get; set; }
 
+    /// <summary>Throws a shadow where the material does and the sun's shadows are on.</summary>
+    [Stored] public bool CastsShadow { get; set; } = true;
+
     /// <summary>The light map of the scene that lights this; -1 for none.</summary>
     [Stored] public int LightMapIndex { get; set; } = -1;
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The scene's depths as the sun sees them, around what the camera looks at.</summary>
+/// <summary>The scene's depths as the sun sees them: one map a frame, which all cameras read.</summary>
 internal sealed unsafe class ShadowMap
 {
     /// <summary>The texture unit that holds it for all shaders.</summary>
@@ -8,8 +8,7 @@ internal sealed unsafe class ShadowMap
 
     private const float Reach = 18;
 
-    // Without a graphics card a large map takes longer than everything else in the picture.
-    private readonly int size = Graphics.Smoothness > 1 ? 2048 : 1024;
+    private int size;
     private readonly Vector4[] view = new Vector4[DrawView.Count];
     private uint texture;
     private uint frame;
@@ -19,11 +18,41 @@ internal sealed unsafe class ShadowMap
     /// <summary>From the world to the map, each axis from -1 to 1.</summary>
     public Matrix ToMap { get; private set; } = Matrix.Identity;
 
-    public void Draw(DrawList list, Camera camera, Light light, ref DrawStatistics statistics)
+    /// <summary>Layers whose things throw shadows now; none without a sun.</summary>
+    public int Layers { get; private set; }
+
+    /// <summary>What stands in the sun's light around what the cameras look at, seen or not.</summary>
+    public DrawList Casters { get; } = new();
+
+    /// <summary>
+    /// Aims the map by the first perspective camera and gathers what throws shadows on any of them. Cameras of the screen
+    /// come first: those that draw into textures look elsewhere.
+    /// </summary>
+    public void Gather(List<Camera> cameras)
+    {
+        var (first, seen) = Find(cameras, false);
+        if (first == null)
+            (first, seen) = Find(cameras, true);
+        Layers = 0;
+        // Without a graphics card a large map takes longer than everything else in the picture.
+        if (size == 0)
+            size = Graphics.Smoothness > 1 ? 2048 : 1024;
+        if (first == null || Light.For(seen) is not { CastsShadows: true } sun)
+            return;
+        ToMap = Aim(first, sun);
+        Casters.BeginShadows(ToMap, sun.Owner.Forward);
+        DrawSources.Draw(Casters, seen & sun.CullingMask, true);
+        Casters.Sort();
+        if (Casters.Batches.Length > 0)
+            Layers = seen & sun.CullingMask;
+    }
+
+    public bool IsSeenBy(Camera? camera) => camera is { Orthographic: false } && (camera.CullingMask & Layers) != 0;
+
+    public void Draw(ref DrawStatistics statistics)
     {
         if (texture == 0)
             Create();
-        ToMap = Aim(camera, light);
         DrawView.WriteMatrix(ToMap, view);
         stamp++;
         material ??= new Material("Shadow");
@@ -35,14 +64,27 @@ internal sealed unsafe class ShadowMap
         Gl.Disable(Gl.Blend);
         Gl.Disable(Gl.CullFaceMode);
         Gl.Clear(Gl.DepthBufferBit);
-        foreach (var batch in list.Batches)
+        foreach (var batch in Casters.Batches)
         {
-            ref var command = ref list.Command(batch.Command);
-            if (command.Pass == 0 && command.Mesh.Alive() is { } mesh && command.Material.Shader.CastsShadows && !command.Material.IsFaded)
-                Draw(list, command, mesh, ref statistics);
+            ref var command = ref Casters.Command(batch.Command);
+            if (command.Mesh.Alive() is { } mesh)
+                Draw(Casters, command, mesh, ref statistics);
         }
         Gl.ActiveTexture(Gl.Texture0 + Unit);
         Gl.BindTexture(Gl.Texture2D, texture);
+    }
+
+    private static (Camera? First, int Layers) Find(List<Camera> cameras, bool withTarget)
+    {
+        var (first, layers) = (default(Camera), 0);
+        foreach (var camera in cameras)
+        {
+            if (camera.Orthographic || camera.Target.Alive() != null != withTarget)
+                continue;
+            first ??= camera;
+            layers |= camera.CullingMask;
+        }
+        return (first, layers);
     }
 
     private void Draw(DrawList list, in DrawCommand command, Mesh mesh, ref DrawStatistics statistics)

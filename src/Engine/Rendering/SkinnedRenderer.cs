@@ -10,26 +10,25 @@ public sealed class SkinnedRenderer : Renderer
     /// <summary>In the order of the mesh's <see cref="Mesh.BindPoses"/>.</summary>
     [Stored] public SceneObject?[] Bones { get; set; } = [];
 
-    /// <summary>The bone around which the model's bounds lie.</summary>
-    [Stored] public SceneObject? RootBone { get; set; }
-
-    /// <summary>Measures the bounds by the bones in each frame, for models whose animations leave their first bounds.</summary>
-    [Stored] public bool UpdateWhenOffscreen { get; set; }
-
+    /// <summary>Follows the pose: no vertex leaves the boxes of the bones that move it.</summary>
     public override Bounds Bounds
     {
         get
         {
-            var bounds = (Mesh.Alive()?.Bounds ?? default).Placed((RootBone.Alive() ?? Owner).ToWorld);
-            if (UpdateWhenOffscreen)
+            if (Mesh.Alive() is not { } mesh)
+                return new Bounds(Owner.Position, Vector3.Zero);
+            Bounds? all = null;
+            var parts = mesh.BoneBounds;
+            for (var i = 0; i < Math.Min(parts.Length, Bones.Length); i++)
             {
-                foreach (var bone in Bones)
-                {
-                    if (bone.Alive() is { } alive)
-                        bounds.Encapsulate(alive.Position);
-                }
+                if (parts[i] is not { } part || Bones[i].Alive() is not { } bone)
+                    continue;
+                var placed = part.Placed(bone.ToWorld);
+                if (all is { } before)
+                    placed.Encapsulate(before);
+                all = placed;
             }
-            return bounds;
+            return all ?? mesh.Bounds.Placed(Owner.ToWorld);
         }
     }
 

@@ -69,6 +69,66 @@ public sealed class DrawingTests : IDisposable
         Assert.True(sparks.Count > 0);
     }
 
+    [Fact]
+    public void All_cameras_share_the_shadows_of_what_stands_in_the_sun_even_outside_the_picture()
+    {
+        foreach (var layer in new[] { 0, 9 })
+        {
+            var camera = new SceneObject("Camera") { Position = new Vector3(0, 5, -5) }.AddComponent<Camera>();
+            camera.Owner.LookAt(Vector3.Zero);
+            (camera.CullingMask, camera.Depth) = (1 << layer, layer);
+        }
+        var sun = new SceneObject("Sun") { EulerAngles = new Vector3(45, 90, 0) }.AddComponent<Light>();
+        Triangle("Ground", Vector3.Zero);
+        var fighter = Triangle("Fighter", new Vector3(0, 1, 0));
+        fighter.Owner.Layer = 9;
+        Triangle("Beside the picture", new Vector3(-12, 1, 0));
+        Triangle("Out of the sun's reach", new Vector3(-90, 1, 0));
+        Triangle("Preview", Vector3.Zero).Owner.Layer = 12;
+
+        Assert.Equal(2, DrawCalls());
+        sun.CastsShadows = true;
+        Assert.Equal(5, DrawCalls());
+        fighter.CastsShadow = false;
+        Assert.Equal(4, DrawCalls());
+
+        static int DrawCalls()
+        {
+            Host.Step();
+            return Graphics.Statistics.DrawCalls;
+        }
+
+        static MeshRenderer Triangle(string name, Vector3 position)
+        {
+            var renderer = new SceneObject(name) { Position = position }.AddComponent<MeshRenderer>();
+            renderer.Mesh = new Mesh { Vertices = [Vector3.Zero, Vector3.Up, Vector3.Right], Triangles = [0, 1, 2] };
+            renderer.SharedMaterial = new Material("Toon");
+            return renderer;
+        }
+    }
+
+    [Fact]
+    public void The_bounds_of_a_skinned_mesh_follow_its_bones()
+    {
+        var root = new SceneObject("Kite") { Position = new Vector3(0, 2, 0) };
+        var (foot, head) = (new SceneObject("Foot", root), new SceneObject("Head", root) { LocalPosition = Vector3.Up });
+        var body = root.AddComponent<SkinnedRenderer>();
+        body.Bones = [foot, head];
+        body.Mesh = new Mesh
+        {
+            Vertices = [Vector3.Zero, Vector3.Up, new Vector3(1, 1, 0)],
+            Triangles = [0, 1, 2],
+            BoneWeights = [new(0, 1), new(1, 1), new(1, 1)],
+            BindPoses = [Matrix.Identity, Matrix.Place(-Vector3.Up, Quaternion.Identity, Vector3.One)],
+        };
+        Assert.Equal((2, 3), (body.Bounds.Min.y, body.Bounds.Max.y));
+
+        head.LocalPosition = new Vector3(0, 4, 0);
+        head.LocalEulerAngles = new Vector3(0, 0, 90);
+
+        Assert.True(body.Bounds.Min == new Vector3(0, 2, 0) && body.Bounds.Max == new Vector3(0, 7, 0));
+    }
+
     [Theory]
     [InlineData(false, 0, 0, 10, 569, 320, 10)]
     [InlineData(false, 0, 10, 10, 569, 640, 10)] // 90 degrees: as high as far

@@ -7,22 +7,12 @@ public class AutoAdjustCamSize : Component
     private static readonly Vector3 Least = new(0.1f, 0.1f, 0.1f);
 
     private readonly List<SkinnedRenderer> parts = [];
-    private QVG3dModel? m_Xmodel;
     private uint currentFrame;
     private float m_fHalfHight;
 
     public Camera? camera { get; set; }
 
-    public QVG3dModel? model
-    {
-        get => m_Xmodel;
-        set
-        {
-            m_Xmodel = value;
-            foreach (var part in value?.m_gameObject.Alive()?.GetComponentsInChildren<SkinnedRenderer>() ?? [])
-                part.UpdateWhenOffscreen = true;
-        }
-    }
+    public QVG3dModel? model { get; set; }
 
     /// <summary>Show the model from head to foot, with its middle on the camera's axis.</summary>
     public bool isWhole { get; set; }
