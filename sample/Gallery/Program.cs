@@ -5,6 +5,7 @@ namespace Sample.Gallery;
 /// changes. "--size 1920x1080" sets the window, "--pictures FOLDER" saves a picture of each page, or with "--page Lists" of one, and quits.
 /// "--script 'PopupHelper.FloatWord("Hello")'" runs a line of script in the client's main scene instead, on the sample as it was last built;
 /// "--language CN" has it speak Chinese.
+/// "--check QVResourceBaseTest" runs one of the client's diagnostic components by itself.
 /// </summary>
 public static class Program
 {
@@ -12,14 +13,16 @@ public static class Program
     {
         var size = (Option("--size") ?? "1138x640").Split('x').Select(int.Parse).ToArray();
         Host.Start(Window.Open("Gallery", size[0], size[1]));
+        // "./run gallery" says where the packages are, "dotnet run" doesn't.
+        if (Environment.GetEnvironmentVariable("CLIENT_PACKAGED_FOLDER") == null)
+            Folders.Packaged = "artifacts/packaged";
+        if (Option("--check") is { } check)
+            return Check(check);
         if (Option("--template") is { } template)
             return Preview(template, Option("--pictures"));
         ServiceInfo.Language = Option("--language") ?? "EN";
         if (Option("--script") is { } script)
             return Stage(script, Option("--pictures"));
-        // The strays' page reads the tables; "./run gallery" says where, "dotnet run" doesn't.
-        if (Environment.GetEnvironmentVariable("CLIENT_PACKAGED_FOLDER") == null)
-            Folders.Packaged = "artifacts/packaged";
         var packages = SamplePackages.Open();
         Host.StepUntil(() => packages.IsReady, 300);
         var scene = new GalleryScene();
@@ -42,6 +45,21 @@ public static class Program
         return 0;
 
         string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
+    }
+
+    private static int Check(string component)
+    {
+        if (typeof(QVResourceBase).Assembly.GetType($"{nameof(Game)}.{component}") is not { } type)
+        {
+            Console.Error.WriteLine($"There is no component {component}");
+            return 1;
+        }
+        var camera = new SceneObject("Camera") { Tag = Camera.MainTag, Position = new Vector3(0, 1.5f, 6) }.AddComponent<Camera>();
+        camera.Owner.LookAt(new Vector3(0, 0.8f, 0));
+        new SceneObject("Sun") { LocalEulerAngles = new Vector3(45, 200, 0) }.AddComponent<Light>();
+        new SceneObject(component).AddComponent(type);
+        Host.Run();
+        return 0;
     }
 
     private static int Preview(string template, string? folder)

@@ -93,6 +93,9 @@ public class DialogView : UIBaseView<DialogViewSignal>
     /// <summary>Stands the portrait at a corner or side of the screen once its picture is there.</summary>
     public void SetHead(PlotDialog line)
     {
+        // The name stands on the speaker's side, what they speak of on the other.
+        PutAside(nameLabel.Alive()?.Owner.Parent, IsOnTheRight(line));
+        PutAside(goodsNode.Alive(), !IsOnTheRight(line));
         if (head.Alive() is not { } portrait)
             return;
         portrait.MainTexture = null;
@@ -127,9 +130,17 @@ public class DialogView : UIBaseView<DialogViewSignal>
             yield return null;
     }
 
+    private static bool IsOnTheRight(PlotDialog line) => line.ImgID != 0 && line.HeadBaseAnchor == EUIAnchor.eTop_Right;
+
+    private static void PutAside(SceneObject? part, bool onTheRight) =>
+        part?.LocalPosition = part.LocalPosition with { x = MathF.Abs(part.LocalPosition.x) * (onTheRight ? 1 : -1) };
+
     private static void PlaceHead(TextureWidget portrait, PlotDialog line)
     {
-        portrait.Pivot = line.HeadBaseAnchor == EUIAnchor.eTop_Right ? Pivot.TopRight : Pivot.TopLeft;
+        var isOnTheRight = IsOnTheRight(line);
+        portrait.Pivot = isOnTheRight ? Pivot.TopRight : Pivot.TopLeft;
+        // Portraits look to the right; from there they look back.
+        portrait.UvRect = isOnTheRight ? new Rect(1, 0, -1, 1) : new Rect(0, 0, 1, 1);
         portrait.SetSize(HeadSize, HeadSize);
         if (GameInstance.ui.GetAnchor(line.HeadBaseAnchor) is { } corner)
             portrait.Owner.Position = corner.Position + line.HeadPos;
