@@ -140,6 +140,7 @@ public static class GameInstance
         ResourceManager.Reset();
         LanResourceManager.Reset();
         LuaScriptMgr.Reset();
+        LuaConsole.Reset();
         Util.ResetLuaPaths();
         QVQueue.DefaultQueue.Clear();
         PlatformHelp.Reset();

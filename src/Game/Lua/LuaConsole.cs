@@ -22,4 +22,10 @@ public static class LuaConsole
 
         EngineLog.Exception(fault);
     }
+
+    internal static void Reset()
+    {
+        lock (reported)
+            reported.Clear();
+    }
 }

@@ -30,8 +30,6 @@ public sealed class ModelTests : IDisposable
         ("Templates/Staff.template", "Staff\n"),
         ("Templates/Nothing.template", Figure.Replace("Figure", "Nothing")));
 
-    private readonly DBConfigManager earlier = GameInstance.confgis;
-
     public ModelTests()
     {
         GameInstance.confgis = new DBConfigManager();
@@ -45,11 +43,7 @@ public sealed class ModelTests : IDisposable
         static AnimationClip Clip(string name) => new(1, [new AnimationTrack("", TrackKind.Scale, [0], [new Vector4(1, 1, 1, 0)])]) { Name = name, Mode = PlayMode.Loop };
     }
 
-    public void Dispose()
-    {
-        GameInstance.confgis = earlier;
-        client.Dispose();
-    }
+    public void Dispose() => client.Dispose();
 
     private static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.001f, $"{expected} is not {actual}");
 

@@ -107,6 +107,7 @@ public static partial class Log
     {
         Init("", "", "", 0, 0, LogLevel.DEBUG, (int)LogOutdevice.eConsole);
         bAutoSendLog = false;
+        MyExpception.GetErrorList().Clear();
         lock (gate)
             m_logs.Clear();
     }
