@@ -231,7 +231,7 @@ public sealed class GameServer : WireServer
         session.Traveller = World?.Join(role, line.Send);
         var server = GameServerEntry.All.First(one => one.Key == role.Server);
         line.Send(new MessageWriter(1006).U16("part", 2)
-            .U32("role", role.Id).Text("name", role.Name).U32("look", OpenWorld.LookOf(role)).I32("level", role.Level).Text("server", server.Title));
+            .U32("role", role.Id).Text("name", role.Name).U32("model", OpenWorld.LookOf(role)).I32("level", role.Level).Text("server", server.Title));
     }
 
     private void LoginStep(Line line, Session session, short step)

@@ -16,7 +16,7 @@ local NAME = 1083 -- text
 local GAME_SESSION = 1052
 
 -- Parts of the hero's data.
-local HERO = 2 -- u32 role, text name, u32 look, i32 level, text server
+local HERO = 2 -- u32 role, text name, u32 model, i32 level, text server
 local COMPLETE = 3 -- i64 server clock in Unix milliseconds
 
 local function stopWaiting(command)

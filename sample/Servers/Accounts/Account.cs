@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text.Json.Serialization;
 
 namespace Sample.Servers;
 
@@ -22,6 +23,7 @@ public sealed class Account
 
     public List<Role> Roles { get; init; } = [];
 
+    [JsonIgnore]
     public Role? CurrentRole => Roles.Find(role => role.Server == Server);
 
     public void SetPassword(string password)

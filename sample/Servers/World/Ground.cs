@@ -5,10 +5,6 @@ public sealed class Ground(QVMapData grid)
 {
     private readonly QVFourPath paths = new(grid);
 
-    public int Width => grid.cellNumX;
-
-    public int Depth => grid.cellNumZ;
-
     public static Vector3 Centre(int x, int z) => new(x + 0.5f, 0, z + 0.5f);
 
     public bool IsWalkable(Vector3 place) => paths.IsCellWalkable((int)place.x, (int)place.z);
@@ -19,6 +15,15 @@ public sealed class Ground(QVMapData grid)
         if (!IsWalkable(to))
             return paths.FindPath(from, to);
         return paths.IsTargetReachable(from, to) ? [to] : paths.FindPath(from, to);
+    }
+
+    /// <summary>A way to some place within so many cells; null when chance has hit none that one can stand on.</summary>
+    public List<Vector3>? FindStroll(Vector3 from, int reach, Random chance)
+    {
+        var target = Centre(
+            Math.Clamp((int)from.x + chance.Next(-reach, reach + 1), 0, grid.cellNumX - 1),
+            Math.Clamp((int)from.z + chance.Next(-reach, reach + 1), 0, grid.cellNumZ - 1));
+        return IsWalkable(target) && FindWay(from, target) is { } way && Vector3.Distance(way[^1], target) < 1 ? way : null;
     }
 
     /// <summary>How long the way is, with what is left to the target at its end; infinite when there is none.</summary>

@@ -10,6 +10,7 @@ public sealed class OpenWorld
     private const byte SharedScene = 1;
 
     private const int ResidentsInScene = 4;
+    private const int FirstSpread = 25;
     private const uint FirstResident = 900_000_001;
     private const double SaveEvery = 5;
     private const ushort Portrait = 5;
@@ -256,7 +257,7 @@ public sealed class OpenWorld
                     Model = looks[next % looks.Length],
                     Level = 1 + next * 3 % 10,
                     Companion = i % 2 == 0 ? Stray(companions[next % companions.Length]) : null,
-                    Position = scene.Start,
+                    Position = scene.Ground.FindStroll(scene.Start, FirstSpread, chance)?[^1] ?? scene.Start,
                 });
             }
         }

@@ -13,23 +13,15 @@ public sealed class Resident(Ground ground, Random chance) : Walker
         if (Way.Count == 0)
         {
             rest -= seconds;
-            return rest <= 0 && SetOut();
+            if (rest > 0 || ground.FindStroll(Position, Stroll, chance) is not { } way)
+                return false;
+            Way = way;
+            return true;
         }
         var left = Way.Count;
         Walk(Speed * seconds);
         if (Way.Count == 0)
             rest = chance.Next(3, 12);
         return Way.Count != left;
-    }
-
-    private bool SetOut()
-    {
-        var target = Ground.Centre(
-            Math.Clamp((int)Position.x + chance.Next(-Stroll, Stroll + 1), 0, ground.Width - 1),
-            Math.Clamp((int)Position.z + chance.Next(-Stroll, Stroll + 1), 0, ground.Depth - 1));
-        if (!ground.IsWalkable(target) || ground.FindWay(Position, target) is not { } way || Vector3.Distance(way[^1], target) > 1)
-            return false;
-        Way = way;
-        return true;
     }
 }
