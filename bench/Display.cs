@@ -15,7 +15,7 @@ internal static class Display
             Console.WriteLine("needs a display; run it under xvfb-run");
             return false;
         }
-        Host.Start(Engine.Window.Open(title, 1138, 640));
+        Host.Start(Engine.Window.Open(title, 1138, 640, false));
         (Clock.TargetFrameRate, Graphics.Smoothness) = (int.MaxValue, 1);
         return true;
     }

@@ -37,8 +37,15 @@ public static class Clock
 
     public static int FrameCount { get; private set; }
 
-    /// <summary>Frames a second that the loop aims for.</summary>
-    public static int TargetFrameRate { get; set; } = 60;
+    /// <summary>Frames a second that the loop aims for. A display gives each picture the same time, so it must be a whole part of its rate.</summary>
+    public static int TargetFrameRate
+    {
+        get => DisplayRate > 0 ? DisplayRate / (int)Math.Ceiling((double)DisplayRate / field) : field;
+        set;
+    } = 60;
+
+    /// <summary>Pictures a second that the display shows; 0 without one.</summary>
+    internal static int DisplayRate { get; set; }
 
     public static bool IsVirtual => virtualStep != null;
 

@@ -6,6 +6,7 @@ namespace Engine;
 public static class Host
 {
     private const double SecondsBetweenPolls = 0.004;
+    private const double SecondsBeforeTurn = 0.002;
 
     private static readonly List<Action>[] stages = [.. Enum.GetValues<FrameStage>().Select(static _ => new List<Action>())];
     private static bool focused = true;
@@ -46,11 +47,16 @@ public static class Host
         while (!quitting)
         {
             var began = Clock.RealSeconds;
-            Frame();
+            Work();
+            // The display takes the picture at its next turn; waiting for that is its own affair, and no input is heard meanwhile.
+            if (!Clock.IsVirtual && Clock.DisplayRate > 0)
+                SpendSpareTime(began + 1.0 / Clock.TargetFrameRate - SecondsBeforeTurn);
+            Screen?.Present();
             if (Screen?.WantsToClose ?? false)
                 Quit();
+            // Not every driver waits. A hair early, or one that does would miss its turn now and then.
             if (!Clock.IsVirtual)
-                SpendSpareTime(began + 1.0 / Clock.TargetFrameRate);
+                SpendSpareTime(began + (Clock.DisplayRate > 0 ? 0.98 : 1) / Clock.TargetFrameRate);
         }
         World.Notify(static component => component.OnQuit());
         Screen?.Close();
@@ -77,8 +83,14 @@ public static class Host
 
     public static void Quit() => quitting = true;
 
-    /// <summary>One frame, from the pointer's state to the shown picture.</summary>
     public static void Frame()
+    {
+        Work();
+        Screen?.Present();
+    }
+
+    /// <summary>One frame, from the pointer's state to the finished picture.</summary>
+    private static void Work()
     {
         if (Clock.IsVirtual)
             RealWork.Pace(TimeSpan.FromSeconds(1.0 / 60));
@@ -109,7 +121,6 @@ public static class Host
         Turn(FrameStage.ImmediateGui);
         RoutineSchedule.RunEndOfFrame();
         World.BuryTheDead();
-        Screen?.Present();
     }
 
     /// <summary>Empties the world, tasks and queues, so that a test starts from nothing.</summary>

@@ -99,6 +99,9 @@ public static class Scenes
         }
         if (added)
             return built;
+        // The first scene only has to be on the screen soon.
+        if (Current != "")
+            Graphics.Prepare();
         Current = name;
         World.Notify(static component => component.OnLevelLoaded());
         if (Loaded is { } loaded)

@@ -6,6 +6,8 @@ namespace Engine;
 /// </summary>
 public sealed class ParticleSystem : Renderer
 {
+    private const float LongestStep = 0.1f;
+
     private static readonly List<ParticleSystem> Running = [];
     private static GrowingArray<DrawVertex> corners = new(256);
     private static int seed;
@@ -16,6 +18,11 @@ public sealed class ParticleSystem : Renderer
     private float age;
     private float owed;
     private bool hasBurst;
+    private int seenAt;
+    private float missed;
+    private Bounds way;
+    private Bounds earlierWay;
+    private float wayAge;
 
     /// <summary>Seconds during which particles are born.</summary>
     [Stored] public float Duration { get; set; } = 1;
@@ -76,7 +83,7 @@ public sealed class ParticleSystem : Renderer
     public int Count => particles.Count;
 
     /// <summary>Particles are left or still to come.</summary>
-    public bool IsAlive => particles.Count > 0 || Loop || age < Delay + Duration;
+    public bool IsAlive => particles.Count > 0 || Loop || age + missed < Delay + Duration;
 
     public override Bounds Bounds
     {
@@ -90,18 +97,47 @@ public sealed class ParticleSystem : Renderer
         }
     }
 
+    /// <summary>Room for all that it may ever show, without a look at the particles.</summary>
+    private Bounds Reach
+    {
+        get
+        {
+            var (life, most) = (Math.Max(Lifetime.least, Lifetime.most), Math.Max(StartSpeed.least, StartSpeed.most));
+            var far = Math.Max(Radius, Shape == ParticleShape.Box ? BoxSize.Magnitude / 2 : 0) + MathF.Abs(most) * (life + LengthScale)
+                + MathF.Abs(Gravity) * life * life / 2;
+            var largest = 1f;
+            foreach (var size in Sizes)
+                largest = Math.Max(largest, size);
+            far += Math.Max(StartSize.least, StartSize.most) * largest;
+            var box = new Bounds(Owner.Position, Vector3.Zero);
+            if (StaysBehind)
+            {
+                box.Encapsulate(way);
+                box.Encapsulate(earlierWay);
+            }
+            box.extents += Vector3.One * (far * FullScale);
+            return box;
+        }
+    }
+
     private float FullScale => Scale * Math.Max(MathF.Abs(Owner.WorldScale.y), 1e-6f);
 
     /// <summary>Starts anew.</summary>
     public void Restart()
     {
         particles.Count = 0;
-        (age, owed, hasBurst) = (0, 0, false);
+        (age, owed, hasBurst, missed) = (0, 0, false, 0);
+        (seenAt, wayAge) = (Clock.FrameCount, 0);
+        way = earlierWay = new Bounds(Owner.Position, Vector3.Zero);
     }
 
     public override void Draw(DrawList list)
     {
-        if (particles.Count == 0 || SharedMaterial.Alive() is not { } material || list.Camera is not { } camera)
+        if (list.Camera is not { } camera || SharedMaterial.Alive() is not { } material || !list.Sees(Reach))
+            return;
+        seenAt = Clock.FrameCount;
+        CatchUp();
+        if (particles.Count == 0)
             return;
         var scale = FullScale;
         var (right, up) = (camera.Owner.Right, camera.Owner.Up);
@@ -141,11 +177,37 @@ public sealed class ParticleSystem : Renderer
     internal static void StepAll()
     {
         for (var i = 0; i < Running.Count; i++)
-            Running[i].Step(Clock.Delta);
+            Running[i].StepIfSeen(Clock.Delta);
+    }
+
+    private void StepIfSeen(float seconds)
+    {
+        if (Clock.FrameCount - seenAt <= 1)
+        {
+            Step(seconds);
+            return;
+        }
+        missed += seconds;
+        if (!Loop && age + missed > Delay + Duration + Math.Max(Lifetime.least, Lifetime.most))
+            particles.Count = 0;
+    }
+
+    /// <summary>Back in sight it looks as if it had gone on all the time: one lifetime is enough for that.</summary>
+    private void CatchUp()
+    {
+        if (missed == 0)
+            return;
+        var rest = Math.Min(missed, Math.Max(Lifetime.least, Lifetime.most));
+        age += missed - rest;
+        missed = 0;
+        for (; rest > 0; rest -= LongestStep)
+            Step(Math.Min(rest, LongestStep));
     }
 
     private void Step(float seconds)
     {
+        if (StaysBehind)
+            FollowWay(seconds);
         var turn = Orbit == 0 ? Quaternion.Identity : Quaternion.AngleAxis(Orbit * seconds, Vector3.Up);
         var brake = Math.Max(1 - Drag * seconds, 0);
         for (var i = 0; i < particles.Count;)
@@ -172,6 +234,15 @@ public sealed class ParticleSystem : Renderer
         age += seconds;
         if (age >= Delay)
             Emit(seconds);
+    }
+
+    // Where the object was while its particles were born, in two parts of one lifetime each.
+    private void FollowWay(float seconds)
+    {
+        wayAge += seconds;
+        if (wayAge > Math.Max(Lifetime.least, Lifetime.most))
+            (earlierWay, way, wayAge) = (way, new Bounds(Owner.Position, Vector3.Zero), 0);
+        way.Encapsulate(Owner.Position);
     }
 
     private void Emit(float seconds)

@@ -23,15 +23,16 @@ internal static class BuiltinShaders
         var white = new Vector4(1, 1, 1, 1);
         var whole = new Vector4(1, 1, 0, 0);
 
+        ProgramKinds[] bodies = [ProgramKinds.Plain, ProgramKinds.Skinned];
         var toon = Read("Toon");
-        Shader Toon(string name, int queue, params ShaderPass[] passes) => new Shader(name, toon, queue, passes) { CastsShadows = queue < 2500 }
+        Shader Toon(string name, int queue, params ShaderPass[] passes) => new Shader(name, toon, queue, passes) { CastsShadows = queue < 2500, Kinds = bodies }
             .With("_Color", white).With("_MainTex_Place", whole).With("_Outline", default)
             .With("_OutlineColor", new Vector4(0.16f, 0.1f, 0.24f, 0.35f)).With("_Rim", new Vector4(1, 0.93f, 0.8f, 0.3f));
         var outline = new ShaderPass("OUTLINE", Sides: Sides.Back, Needs: "_Outline");
         Toon("Toon", 2000, new ShaderPass(), outline);
         Toon("Toon/TwoSided", 2000, new ShaderPass(Sides: Sides.Both));
         Toon("Toon/Transparent", 3000, new ShaderPass(Blend: Blend.Alpha));
-        new Shader("Silhouette", Read("Silhouette"), 2400, new ShaderPass(Blend: Blend.Alpha, Depth: DepthTest.Hidden, WritesDepth: false))
+        new Shader("Silhouette", Read("Silhouette"), 2400, new ShaderPass(Blend: Blend.Alpha, Depth: DepthTest.Hidden, WritesDepth: false)) { Kinds = bodies }
             .With("_Color", new Vector4(0.4f, 0.75f, 1, 0.8f)).With("_Thickness", new Vector4(0.7f, 0, 0, 0));
 
         var unlit = Read("Unlit");
@@ -64,7 +65,7 @@ internal static class BuiltinShaders
             .With("_ColorMix", white).With("_Parameter", new Vector4(1.5f, 0, 0.75f, 0.55f));
         new Shader("Image/Mask", picture, 0, Fill("MASK"))
             .With("_Color", white).With("_Range", new Vector4(1, 0, 0, 0)).With("_Power", new Vector4(1, 0, 0, 0)).With("_Rate", default);
-        new Shader("Shadow", Read("Shadow"), 0, new ShaderPass(Sides: Sides.Both));
+        new Shader("Shadow", Read("Shadow"), 0, new ShaderPass(Sides: Sides.Both)) { Kinds = bodies };
     }
 
     private static string Read(string name)

@@ -40,6 +40,13 @@ public static class Graphics
             ForgetOldLists();
     }
 
+    /// <summary>Does beforehand what would hold up the first picture of something.</summary>
+    internal static void Prepare()
+    {
+        if (Window.IsOpen)
+            Guard.Run(Shader.CompileAll);
+    }
+
     /// <summary>Puts the finished picture into the window.</summary>
     internal static void EndFrame()
     {

@@ -83,6 +83,7 @@ public sealed class Material : Asset
             keywords.Clear();
             keywords.UnionWith(wanted);
             programs = [];
+            shader.Expect(string.Join(' ', keywords));
         }
     }
 

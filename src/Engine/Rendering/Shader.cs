@@ -7,7 +7,10 @@ namespace Engine;
 public sealed class Shader
 {
     private static readonly Dictionary<string, Shader> Known = [];
-    private readonly Dictionary<string, ShaderProgram> programs = [];
+
+    // Shaders of one source differ only in how the device is set: they share what is compiled.
+    private static readonly Dictionary<(string Source, string Variant), ShaderProgram> Programs = [];
+    private readonly HashSet<string> keywordSets = [""];
     private readonly string source;
 
     public Shader(string name, string source, int queue, params ShaderPass[] passes)
@@ -25,6 +28,9 @@ public sealed class Shader
 
     /// <summary>Its surfaces throw shadows.</summary>
     public bool CastsShadows { get; init; }
+
+    /// <summary>What kinds of meshes it is made for.</summary>
+    internal ProgramKinds[] Kinds { get; init; } = [ProgramKinds.Plain];
 
     /// <summary>It draws meshes round the camera, not where their objects stand.</summary>
     public bool SurroundsCamera { get; init; }
@@ -48,10 +54,37 @@ public sealed class Shader
 
     internal ShaderProgram Program(int pass, string keywords, ProgramKinds kinds)
     {
-        var key = $"{pass} {keywords} {kinds}";
-        if (!programs.TryGetValue(key, out var program))
-            programs[key] = program = new ShaderProgram(this, source, [Passes[pass].Switch, .. keywords.Split(' ', StringSplitOptions.RemoveEmptyEntries)],
+        var key = (source, $"{Passes[pass].Switch} {keywords} {kinds}");
+        if (!Programs.TryGetValue(key, out var program))
+            Programs[key] = program = new ShaderProgram(this, source, [Passes[pass].Switch, .. keywords.Split(' ', StringSplitOptions.RemoveEmptyEntries)],
                 kinds);
         return program;
+    }
+
+    /// <summary>Remembers switches that a material was read with, on whatever thread that was.</summary>
+    internal void Expect(string keywords)
+    {
+        lock (keywordSets)
+            keywordSets.Add(keywords);
+    }
+
+    /// <summary>Compiles all that materials may ask for, so that no first effect or creature makes the game halt.</summary>
+    internal static void CompileAll()
+    {
+        BuiltinShaders.Load();
+        foreach (var shader in Known.Values)
+        {
+            string[] sets;
+            lock (shader.keywordSets)
+                sets = [.. shader.keywordSets];
+            foreach (var keywords in sets)
+            {
+                foreach (var kinds in shader.Kinds)
+                {
+                    for (var pass = 0; pass < shader.Passes.Count; pass++)
+                        shader.Program(pass, keywords, kinds);
+                }
+            }
+        }
     }
 }

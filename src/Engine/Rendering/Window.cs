@@ -27,13 +27,14 @@ public sealed class Window : IScreen
     public bool IsMinimized => Raylib.IsWindowMinimized();
 
     /// <summary>Opens the window; the game keeps its shape from now on.</summary>
-    public static Window Open(string title, int width, int height)
+    /// <param name="isPaced">Each picture waits for the display's turn; measurements can't.</param>
+    public static Window Open(string title, int width, int height, bool isPaced = true)
     {
         if (IsOpen)
             throw new InvalidOperationException("The window is open already.");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // Without the second, polling a minimized window waits until it is opened again, and the connections break meanwhile.
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (isPaced ? ConfigFlags.VSyncHint : 0));
         OpenWindow(width, height, title);
         if (!Raylib.IsWindowReady())
             throw new NotSupportedException("No window can be opened: is there a display with OpenGL 3.3?");
@@ -43,6 +44,8 @@ public sealed class Window : IScreen
         Device.GraphicsMemoryMegabytes = Gl.MemoryMegabytes();
         if (softwareRenderers.Any(name => Device.GraphicsName.Contains(name, StringComparison.OrdinalIgnoreCase)))
             Graphics.Smoothness = 1;
+        if (isPaced)
+            Clock.DisplayRate = Math.Max(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()), 0);
         IsOpen = true;
         Screen.Start(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         return new Window();
@@ -79,6 +82,9 @@ public sealed class Window : IScreen
 
     public void Present()
     {
+        // Some displays let a hidden window wait for its turn until it is seen again.
+        if (IsHidden)
+            return;
         Graphics.EndFrame();
         Raylib.SwapScreenBuffer();
     }
@@ -87,7 +93,7 @@ public sealed class Window : IScreen
     {
         if (!IsOpen)
             return;
-        IsOpen = false;
+        (IsOpen, Clock.DisplayRate) = (false, 0);
         AudioMixer.CloseDevice();
         Raylib.CloseWindow();
     }

@@ -108,6 +108,28 @@ public sealed class DrawingTests : IDisposable
     }
 
     [Fact]
+    public void Particles_out_of_sight_wait_and_look_as_if_they_had_not_when_they_are_seen_again()
+    {
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        var sparks = new SceneObject("Sparks") { Position = new Vector3(0, 0, 9) }.AddComponent<ParticleSystem>();
+        (sparks.SharedMaterial, sparks.Rate, sparks.Lifetime) = (new Material("Particle"), 50, 2);
+        Host.Step(200);
+        var full = sparks.Count;
+        Assert.InRange(full, 90, 110);
+
+        camera.Owner.EulerAngles = new Vector3(0, 90, 0);
+        Host.Step(2);
+        var waiting = sparks.Count;
+        Host.Step(30);
+        Assert.Equal(waiting, sparks.Count);
+
+        Host.Step(600);
+        camera.Owner.EulerAngles = Vector3.Zero;
+        Host.Step();
+        Assert.InRange(sparks.Count, 90, 110);
+    }
+
+    [Fact]
     public void The_bounds_of_a_skinned_mesh_follow_its_bones()
     {
         var root = new SceneObject("Kite") { Position = new Vector3(0, 2, 0) };
