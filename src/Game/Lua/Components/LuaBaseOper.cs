@@ -10,12 +10,16 @@ public class LuaBaseOper(string tableName, object?[]? argcs) : Oper
 
     public object?[]? argcs { get; } = argcs;
 
+    private static BaseSignal Over => GameInstance.signals.GetSignal("OpersSignal", "LuaBaseOperOver");
+
     public override void Execute()
     {
         base.Execute();
         WriteLog(LogLevel.INFO, "LuaBaseOper Execute " + m_tableName);
-        GameInstance.signals.GetSignal("OpersSignal", "LuaBaseOperOver").AddListener(OnOver);
-        LuaHook.CallIn(m_tableName, "Execute", this, argcs);
+        Over.AddListener(OnOver);
+        // Without the function nobody would ever end the step.
+        if (LuaHook.CallIn(m_tableName, "Execute", this, argcs) is null)
+            OnOver(Over, [m_tableName]);
     }
 
     public override string ToString() => "LuaBaseOper m_tableName = " + m_tableName;
@@ -24,6 +28,7 @@ public class LuaBaseOper(string tableName, object?[]? argcs) : Oper
     {
         if (arguments is not [string name, ..] || name != m_tableName)
             return;
+        Over.RemoveListener(OnOver);
         WriteLog(LogLevel.INFO, "LuaBaseOper Complete " + m_tableName);
         Complete();
     }

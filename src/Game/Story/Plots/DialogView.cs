@@ -9,7 +9,11 @@ public class DialogView : UIBaseView<DialogViewSignal>
     private const uint PictureType = 4;
     private const int HeadSize = 640;
 
-    private PlotDialog? speaker;
+    private const float StepSeconds = 0.2f;
+    private const float StepWidth = 36;
+
+    private PlotDialog? shownLine;
+    private (uint Portrait, EUIAnchor Side) speaker;
 
     [Stored] public Typewriter? writer;
     [Stored] public Sprite? writerBg;
@@ -100,17 +104,21 @@ public class DialogView : UIBaseView<DialogViewSignal>
             return;
         portrait.MainTexture = null;
         portrait.Owner.SetActive(line.ImgID != 0);
+        shownLine = line;
         if (line.ImgID == 0)
             return;
-        speaker = line;
         ResourceTexture.SetTexture(portrait, PictureType, line.ImgID, () =>
         {
-            if (speaker == line && portrait.Alive() != null)
+            if (shownLine == line && portrait.Alive() != null)
                 PlaceHead(portrait, line);
         });
     }
 
-    public void ClearHead() => head.Alive()?.MainTexture = null;
+    public void ClearHead()
+    {
+        speaker = default;
+        head.Alive()?.MainTexture = null;
+    }
 
     public override bool Init()
     {
@@ -135,7 +143,7 @@ public class DialogView : UIBaseView<DialogViewSignal>
     private static void PutAside(SceneObject? part, bool onTheRight) =>
         part?.LocalPosition = part.LocalPosition with { x = MathF.Abs(part.LocalPosition.x) * (onTheRight ? 1 : -1) };
 
-    private static void PlaceHead(TextureWidget portrait, PlotDialog line)
+    private void PlaceHead(TextureWidget portrait, PlotDialog line)
     {
         var isOnTheRight = IsOnTheRight(line);
         portrait.Pivot = isOnTheRight ? Pivot.TopRight : Pivot.TopLeft;
@@ -144,6 +152,13 @@ public class DialogView : UIBaseView<DialogViewSignal>
         portrait.SetSize(HeadSize, HeadSize);
         if (GameInstance.ui.GetAnchor(line.HeadBaseAnchor) is { } corner)
             portrait.Owner.Position = corner.Position + line.HeadPos;
+        if (speaker == (line.ImgID, line.HeadBaseAnchor))
+            return;
+        // Whoever takes the word steps in from the side.
+        speaker = (line.ImgID, line.HeadBaseAnchor);
+        var place = portrait.Owner.LocalPosition;
+        portrait.Owner.LocalPosition = place + new Vector3(isOnTheRight ? StepWidth : -StepWidth, 0, 0);
+        PositionTween.Begin(portrait.Owner, StepSeconds, place).Ease = Ease.OutCubic;
     }
 
     private void MarkFinished(bool isFinished)

@@ -23,8 +23,11 @@ public class PlotEvent : Plot
 
     public Action? completeAction { get; }
 
+    public bool HasRun { get; private set; }
+
     public void OnEvent()
     {
+        HasRun = true;
         m_event?.Invoke(null);
         completeAction?.Invoke();
     }

@@ -54,9 +54,9 @@ public static class PlotManage
     /// <summary>A dialog is on the screen.</summary>
     internal static bool IsAnyShown() => Array.Exists(Panels, static one => GameInstance.ui.GetUIControl(one.Panel) is DialogMediator dialog && dialog.IsActive());
 
-    /// <summary>The record's turn is still to come. False once it was played, and when its dialog was ended from outside or can't show.</summary>
-    internal static bool IsToCome(Plot plot, PlotUIType uiType) =>
-        ModelOf(uiType)!.PlotList.Contains(plot) && GameInstance.ui.GetUIControl(Panels[(int)uiType].Panel) is { IsLogicShow: true };
+    /// <summary>The event's turn is still to come. False once it has run, and when its dialog was ended from outside or can't show.</summary>
+    internal static bool IsToCome(PlotEvent plot, PlotUIType uiType) => !plot.HasRun
+        && ModelOf(uiType)!.PlotList.Contains(plot) && GameInstance.ui.GetUIControl(Panels[(int)uiType].Panel) is { IsLogicShow: true };
 
     internal static PlotQueueModel? ModelOf(PlotUIType uiType) => uiType switch
     {

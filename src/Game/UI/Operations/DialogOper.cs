@@ -41,12 +41,7 @@ public class DialogOper(uint dialogId) : Oper
             if (DialogType == AllLines || row.trigger_type == DialogType)
                 PlotManage.AddPlot(new PlotDialog(row) { CharPerSecond = row.charPerSecond, IntervalTime = row.intervalTime }, PlotUIType.kPlot1);
         }
-        var isOver = false;
-        var end = new PlotEvent(() =>
-        {
-            isOver = true;
-            Finish(hidden);
-        });
+        var end = new PlotEvent(() => Finish(hidden));
         PlotManage.AddPlot(end, PlotUIType.kPlot1);
         PlotManage.Excute(PlotExcuteType.kAuto, PlotUIType.kPlot1, Pause, CharactersPerSecond, touchEnd, touchNext);
         WriteLog(LogLevel.INFO, $"DialogOper Execute {m_dialogId}");
@@ -55,9 +50,9 @@ public class DialogOper(uint dialogId) : Oper
         // Another dialog, or a panel that can't be loaded, takes the end away with the rest.
         IEnumerator Watch()
         {
-            while (!isOver && PlotManage.IsToCome(end, PlotUIType.kPlot1))
+            while (PlotManage.IsToCome(end, PlotUIType.kPlot1))
                 yield return null;
-            if (isOver)
+            if (end.HasRun)
                 yield break;
             WriteLog(LogLevel.WARN, $"DialogOper {m_dialogId} was ended from outside");
             // A panel that doesn't come would play them before the next dialog.

@@ -97,13 +97,8 @@ public static partial class PopupHelper
     {
         Log.Write(LogLevel.INFO, "ShowBattleTipQueue", []);
         yield return CoroutineManager.StartCoroutine(GameInstance.ui.WaiteHideTweenComplete(EUIPanel.eDialog));
-        var isOver = false;
-        ShowBattleTip(text, () =>
-        {
-            isOver = true;
-            complete?.Invoke();
-        }, PlotExcuteType.kAuto, args);
-        while (!isOver)
+        var end = ShowTip(StringHelper.Format(StringHelper.ParseText(text)!, args), complete ?? (static () => { }), PlotExcuteType.kAuto, true)!;
+        while (PlotManage.IsToCome(end, PlotUIType.kNormal))
             yield return null;
     }
 
@@ -113,9 +108,8 @@ public static partial class PopupHelper
         yield return CoroutineManager.StartCoroutine(GameInstance.ui.WaiteHideTweenComplete(EUIPanel.eDialog));
         var line = StringHelper.Format(text, args);
         Log.Write(LogLevel.INFO, "显示ShowBattleTip:{0}", [line]);
-        var isOver = false;
-        ShowTip(line, () => isOver = true, PlotExcuteType.kManual, false);
-        while (!isOver)
+        var end = ShowTip(line, static () => { }, PlotExcuteType.kManual, false)!;
+        while (PlotManage.IsToCome(end, PlotUIType.kNormal))
             yield return null;
     }
 
@@ -132,11 +126,12 @@ public static partial class PopupHelper
         PlotManage.Excute(excuteType, PlotUIType.kPlot1, true, intervalTime, GameBattleConfig.TextScrollSpeed, touch, touch);
     }
 
-    private static void ShowTip(string text, Action? complete, PlotExcuteType excuteType, bool touch)
+    private static PlotEvent? ShowTip(string text, Action? complete, PlotExcuteType excuteType, bool touch)
     {
         PlotManage.AddPlot(new PlotDialog("", text, 0, Pivot.TopLeft), PlotUIType.kNormal);
-        AddEvent(complete, PlotUIType.kNormal);
+        var end = AddEvent(complete, PlotUIType.kNormal);
         PlotManage.Excute(excuteType, PlotUIType.kNormal, true, GameBattleConfig.TextSpaceTime, GameBattleConfig.TextScrollSpeed, touch, touch);
+        return end;
     }
 
     private static void AddLines(List<CfgPlotDiaog> lines, PlotUIType uiType)
@@ -145,9 +140,12 @@ public static partial class PopupHelper
             PlotManage.AddPlot(new PlotDialog(row), uiType);
     }
 
-    private static void AddEvent(Action? complete, PlotUIType uiType)
+    private static PlotEvent? AddEvent(Action? complete, PlotUIType uiType)
     {
-        if (complete != null)
-            PlotManage.AddPlot(new PlotEvent(complete), uiType);
+        if (complete is null)
+            return null;
+        var end = new PlotEvent(complete);
+        PlotManage.AddPlot(end, uiType);
+        return end;
     }
 }
