@@ -101,7 +101,7 @@ public class OnlineTests
             game.Step(1);
             GameClient.SendMove(new SC_StartMove { ObjectId = 1_000_001, MoveType = 2, PosX = 3, PosZ = 9 });
             GameClient.SendBuy(1, 1, 2);
-            game.Await("-> 1008 action=1 count=1 item=1 kind=7");
+            game.Await("-> 1008 action=1 count=1 item=3 kind=7");
             options.GamePort = game.Servers.Game.Port;
             game.Servers.Dispose();
             Assert.DoesNotContain("river", File.ReadAllText(folder + "/accounts.json") + File.ReadAllText(folder + "/transcript.txt"));
@@ -111,7 +111,7 @@ public class OnlineTests
             restarted.JoinFrames();
             game.TalkFor(5);
             var role = Assert.Single(restarted.Game.Playing).CurrentRole!;
-            Assert.Equal(("Fernfoot", 200, 4), (role.Name, role.Money, role.Bag[0].Amount));
+            Assert.Equal(("Fernfoot", 200, 4), (role.Name, role.Money, role.Bag[^1].Amount));
             Assert.Contains(restarted.Transcript.Lines, static line => line.EndsWith("-> 1110 server=1 scene=1 x=3 z=9"));
         }
         Directory.Delete(folder, true);

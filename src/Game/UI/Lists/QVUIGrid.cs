@@ -178,6 +178,7 @@ public partial class QVUIGrid : Grid
             wayKnownFor = known;
             wayBefore.Clear();
             var way = 0f;
+            IsArranged();
             for (var i = 0; i < list.getCount(); i++)
             {
                 wayBefore.Add(way);
@@ -189,10 +190,20 @@ public partial class QVUIGrid : Grid
 
     private Vector3 PlaceInLines(int index)
     {
+        if (!IsArranged())
+            return Vector3.Zero;
         var (inLine, line) = MaxPerLine > 0 ? (index % MaxPerLine, index / MaxPerLine) : (index, 0);
         return Arrangement == GridArrangement.Horizontal
             ? new Vector3(inLine * CellWidth, -line * CellHeight, 0)
             : new Vector3(line * CellWidth, -inLine * CellHeight, 0);
+    }
+
+    private bool IsArranged()
+    {
+        if (Arrangement is GridArrangement.Horizontal or GridArrangement.Vertical)
+            return true;
+        Log.Write(LogLevel.ERROR, "QVUIGrid, didn't configure Arrangement:{0}", [Arrangement]);
+        return false;
     }
 
     private static int NoSorting()
