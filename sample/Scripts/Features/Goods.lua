@@ -86,7 +86,7 @@ local function defineTip()
   function tip:arrange()
     local about, note = self:part("Card/About", "Label"), self:part("Card/Note", "Label")
     local hasOwned = self:part("Card/Owned", "Label").Text ~= ""
-    local height = 150 + about.Height + 8 + note.Height + (hasOwned and 34 or 0) + 14
+    local height = 150 + about.Height + 8 + note.Height + (hasOwned and 30 or 0) + 26
     self:part("Card", "Sprite").Height = height
     local top = height / 2
     local function put(part, x, y) self:find("Card/" .. part).LocalPosition = Vector3.New(x, y, 0) end
@@ -96,7 +96,7 @@ local function defineTip()
     put("Line", 0, top - 132)
     put("About", 0, top - 146)
     put("Note", 0, top - 154 - about.Height)
-    put("Owned", -45, 38 - top)
+    put("Owned", -45, 42 - top)
   end
 
   -- Beside the touched thing, on the side where there is more room.
