@@ -22,11 +22,16 @@ internal sealed class Player(RunningClient client)
         Host.Step(5);
     }
 
+    /// <summary>The open windows. The shield against clicks counts as open from its first use on, also when it is down.</summary>
+    public static List<uint> Open =>
+        [.. GameInstance.ui.GetAllIsShowUI().Where(static panel =>
+            panel != EUIPanel.eBannedClick || ((UITemplateMediator)GameInstance.ui.GetUIControl(panel)!).m_view!.Owner.ActiveSelf)];
+
     /// <summary>The windows that stay open once nothing moves any more.</summary>
     public List<uint> Settled()
     {
         Host.Step(60);
-        return GameInstance.ui.GetAllIsShowUI();
+        return Open;
     }
 
     public void Click(uint panel, string path)

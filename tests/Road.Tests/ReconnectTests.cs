@@ -41,7 +41,7 @@ public sealed class ReconnectTests : IDisposable
         Assert.True(GameInstance.waitMsg.GetIsFinish());
         client.Await(() => client.Count("-> 1010 step=140") == 2, "The resumed session");
         Host.Step(60);
-        Assert.Equal([Card], GameInstance.ui.GetAllIsShowUI());
+        Assert.Equal([Card], Player.Open);
         Assert.Equal(1, client.Count("<- 1087"));
         Assert.True(GameInstance.waitMsg.GetIsFinish());
         // the resumed line is watched like the first one

@@ -126,7 +126,7 @@ public sealed class SignInTests : IDisposable
         player.Click(EUIPanel.eChooseRoleUI, "Sheet/Enter");
 
         Assert.Equal("Fernfoot", player.Text(Card, "Card/Name"));
-        Assert.Equal([Card], GameInstance.ui.GetAllIsShowUI());
+        Assert.Equal([Card], Player.Open);
         var road = client.Servers.Transcript.Lines
             .Where(static line => !line.Contains(" 1012 ") && !line.Contains("1504"))
             .Select(static line => Regex.Match(line, @"(?<=^[0-9.]+ )(login|game)#1 (<-|->) [0-9]+( (step|part|result)=[0-9]+)?").Value)
@@ -153,6 +153,7 @@ public sealed class SignInTests : IDisposable
             game#1 -> 1006 part=3
             game#1 -> 1110
             game#1 <- 1010 step=140
+            game#1 <- 1010 step=105
             game#1 -> 1010 step=140
             """.Split('\n'), road);
         Assert.DoesNotContain(client.Servers.Transcript.Lines, static line => line.Contains(Password));
@@ -215,7 +216,7 @@ public sealed class SignInTests : IDisposable
 
         client.Click(player.Servers.Single(static server => Player.NameOf(server) == "7-Pebble Bay"));
         Host.Step(30);
-        Assert.Equal([EUIPanel.eServerListUI], GameInstance.ui.GetAllIsShowUI());
+        Assert.Equal([EUIPanel.eServerListUI], Player.Open);
         client.Click(player.Servers.Single(static server => Player.NameOf(server) == "8-Thornfield"));
         Assert.Equal("8-Thornfield", player.Text(EUIPanel.eAccountManagerUI, "Sheet/Server/Name"));
     }

@@ -61,11 +61,12 @@ public sealed class LevelMaker : IAssetMaker
                 [ParticleSystem] boxSize: {area.width} 3 {area.height}, rate: {Math.Min(area.width * area.height / 60, 60)}, maxParticles: 400
               Colliders
                 layer: 14
-                [BoxCollider] center: {middle.x} -0.5 {middle.y}, size: {area.width} 1 {area.height}
+                position: {middle.x} 0 {middle.y}
+                [BoxCollider] center: 0 -0.5 0, size: {area.width} 1 {area.height}
                 Ground
                   layer: 14
                   tag: Road
-                  position: {middle.x} -0.5 {middle.y}
+                  position: 0 -0.5 0
                   [BoxCollider] size: {area.width + 40} 1 {area.height + 40}
 
             """);
@@ -75,7 +76,7 @@ public sealed class LevelMaker : IAssetMaker
                     Block
                       layer: 14
                       tag: Block
-                      position: {centre.x} {centre.y} {centre.z}
+                      position: {centre.x - middle.x} {centre.y} {centre.z - middle.y}
                       [BoxCollider] size: {size.x} {size.y} {size.z}
 
                 """);

@@ -1,14 +1,11 @@
--- The card of the signed-in player, until there is a world to walk.
+-- Who is on the way, in the corner of the world.
 
 local Bag = require "Features.Bag"
 local Shop = require "Features.Shop"
 
-local PlayerCard = { server = "" }
+local PlayerCard = {}
 
 local PANEL, CROSSING = 170, 1202
-
--- Strays to travel with; the same player always meets the same one.
-local companions = { 300002, 300005, 300003, 300013, 300012 }
 
 local function text(id, ...)
   return StringHelper.Format(StringHelper.GetCfgStringContent(id), { ... })
@@ -20,7 +17,7 @@ function PlayerCard.prepare()
 end
 
 function PlayerCard.define()
-  local card = Panel.define("PlayerCard", { id = PANEL, anchor = EUIAnchor.eCenter })
+  local card = Panel.define("PlayerCard", { id = PANEL, anchor = EUIAnchor.eTop_Left })
   PlayerCard.panel = card
 
   function card:onCreate()
@@ -29,7 +26,7 @@ function PlayerCard.define()
     self:click("Card/Market", function() Shop.panel:open(1) end)
   end
 
-  -- The same painting as the card's, shown while the windows of the sign-in go and the card is still to come.
+  -- Shown while the windows of the sign-in go and the world is still to come.
   local crossing = Panel.define("Crossing", { id = CROSSING, anchor = EUIAnchor.eCenter })
   PlayerCard.crossing = crossing
 
@@ -38,13 +35,6 @@ function PlayerCard.define()
     local hero = GameInstance.hero
     self:setText("Card/Name", hero.Name)
     self:setText("Card/Level", text(502121, hero.Level))
-    self:setText("Card/Server", PlayerCard.server)
-    local stray = companions[hero.ID % #companions + 1]
-    self:showModel("Card/Companion", stray, GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray).BoneEffect)
-  end
-
-  function card:onHide()
-    self:hideModel()
   end
 end
 

@@ -1,6 +1,7 @@
 -- The part of the sign-in that the client leaves to its scripts: a role for new players, the role's data, the way out.
 
 local PlayerCard = require "Features.PlayerCard"
+local Places = require "Features.Places"
 
 local SignIn = {}
 
@@ -64,16 +65,14 @@ function MainPlayerHandler.HandPackage(part, body)
     local hero = GameInstance.hero
     hero.ID = body:readUint()
     hero.Name = body:readString()
-    body:readUint()
+    Places.hero.look = body:readUint()
     hero.Level = body:readInt()
-    PlayerCard.server = body:readString()
-    PlayerCard.crossing:open()
+    if GameInstance.scene.CurSceneType == AT_LOGIN then PlayerCard.crossing:open() end
   elseif part == COMPLETE then
     ServiceInfo.time_c2s = body:readLong() - TimeHelper.GetClientTimeMs()
     GameInstance.scene.CurSceneType = IN_GAME
-    -- Each login of a run brings its data anew.
+    -- Each login of a run brings its data anew; the first scene says when it is in use.
     GameInstance.IsInitData = false
-    GameInstance.IsInitData = true
   end
 end
 
@@ -95,7 +94,6 @@ function SignIn.start()
   Packets.on(NAME, SignIn.onName)
   PlayerCard.define()
   GameInstance.signals.commanUI.Active:AddListener(onPanel)
-  GameInstance.signals.engine.LoginSuccess:AddListener(function() PlayerCard.panel:open() end)
   GameInstance.signals.scene.switchScene:AddListener(function(scene)
     if scene == LOGIN_SCENE then SignIn.leave() end
   end)

@@ -70,6 +70,9 @@ public class HttpDownLoadManager : QVSingleton<HttpDownLoadManager>
             Log.Write(LogLevel.ERROR, "{0}", [m_netCode]);
     }
 
+    /// <summary>Fetches and installs a package of levels.</summary>
+    public IEnumerator DownLoadLvlPage(string url, string key) => throw new NotSupportedException("Packages of levels can't be fetched yet");
+
     private static string DescribeVersions(bool isPackage, string total, float done, string last) => isPackage
         ? Text(55) + ServiceInfo.ShowVersion + Text(61) + last
         : Text(34) + total + Text(40) + done.ToString("F2", CultureInfo.InvariantCulture) + Text(41) + ServiceInfo.ShowVersion + Text(36) + last;

@@ -18,6 +18,14 @@ public partial class MainPlayer : Player
 
     public AttrMainPlayer m_AttrMainPlayer => (AttrMainPlayer)objAttr;
 
+    /// <summary>Where the hero will stand, and how turned, when a sub-scene fades in.</summary>
+    public Vector3 CacheSceneInitPos { get; set; }
+
+    public Vector3 CacheSceneInitDir { get; set; }
+
+    public bool AutoMoveTo(Vector3 target, EAnimName animation, bool showsEffect, Action? done) =>
+        throw new NotSupportedException("The hero can't walk to a point yet");
+
     /// <summary>Ends the hero's movement. He can't walk yet, so there is nothing to end.</summary>
     public void StopMoveTo(bool tellServer)
     {

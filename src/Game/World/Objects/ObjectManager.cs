@@ -78,6 +78,32 @@ public class ObjectManager
         m_allObjs.Remove(id);
     }
 
+    /// <summary>The server moves the hero on: who isn't announced again before the switch goes with the old scene.</summary>
+    public void AddAllRemoveFlag()
+    {
+        foreach (var id in m_AllObject[EObjectType.OtherPlayer].Concat(m_AllObject[EObjectType.Eudemon]))
+        {
+            if (!IsFollower(id) && GetObject(id) is { } obj)
+                obj.BelongScene = 0;
+        }
+    }
+
+    /// <summary>Removes what doesn't survive a scene switch. The hero's followers only hide.</summary>
+    public void RemoveAllObjectNotLogic()
+    {
+        foreach (var type in (ReadOnlySpan<byte>)[EObjectType.Npc, EObjectType.TransPoint, EObjectType.OtherPlayer, EObjectType.Eudemon])
+        {
+            var isBoundToScene = type is EObjectType.Npc or EObjectType.TransPoint;
+            foreach (var id in m_AllObject[type].ToArray())
+            {
+                if (IsFollower(id))
+                    GetObject(id)?.DisAppear();
+                else if (isBoundToScene || GetObject(id) is { BelongScene: 0 })
+                    DisappearObject(type, id);
+            }
+        }
+    }
+
     public void RemoveAllObject()
     {
         foreach (var obj in m_allObjs.Values)
@@ -124,6 +150,8 @@ public class ObjectManager
             }
         }
     }
+
+    private static bool IsFollower(uint id) => id == GameInstance.hero.idFollowEudemon || id == GameInstance.hero.idFollowVexil;
 
     /// <summary>Hides or reveals the models of other players until as many show as may.</summary>
     private void RefreshObj()

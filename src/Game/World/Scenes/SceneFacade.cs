@@ -1,9 +1,12 @@
 namespace Game;
 
-/// <summary>The place of scene switching among the features. None of its commands is built yet, so it maps nothing.</summary>
+/// <summary>Maps the scene signals to their commands.</summary>
 public class SceneFacade : QVFacade
 {
     public override void Startup()
     {
+        var scene = GameInstance.signals.scene;
+        commandMap.Map<EnterSceneCommand>(scene.switchScene);
+        commandMap.Map<SwithcSceneCompleteCommand>(scene.switchComplete);
     }
 }

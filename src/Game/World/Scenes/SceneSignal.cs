@@ -13,15 +13,21 @@ public class SceneSignal : SignalSet
 
     public void ReturnTo() => switchScene.Dispatch(GameInstance.scene.serverSceneID, false);
 
+    public void GoStoreScene()
+    {
+        GameInstance.scene.serverPostion = GameInstance.hero.Position;
+        switchScene.Dispatch(ESceneTypeID.StoreSceneID, false);
+    }
+
     public void GoCharScene()
     {
         GameInstance.signals.GetSignal("StatisticsSignal", "RegisterProcess").Dispatch([31u, 0]);
-        switchScene.Dispatch(3, false);
+        switchScene.Dispatch(ESceneTypeID.CharSceneID, false);
     }
 
-    public void GoChoosePetScene() => switchScene.Dispatch(4, false);
+    public void GoChoosePetScene() => switchScene.Dispatch(ESceneTypeID.ChoosePetSceneID, false);
 
-    public void FruitTreeScene() => switchScene.Dispatch(6, false);
+    public void FruitTreeScene() => switchScene.Dispatch(ESceneTypeID.FruitTreeSceneID, false);
 
-    public void GoWorldBossScene() => switchScene.Dispatch(8, false);
+    public void GoWorldBossScene() => switchScene.Dispatch(ESceneTypeID.WorldBossSceneID, false);
 }

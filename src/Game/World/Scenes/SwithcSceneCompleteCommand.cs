@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>Fills a scene that has just been entered, and puts the hero where the server wants him.</summary>
+public class SwithcSceneCompleteCommand : Command
+{
+    public override void GetHandle(object?[] args) => GameInstance.hero.Position = GameInstance.scene.serverPostion;
+}
