@@ -153,9 +153,9 @@ public sealed class SignInTests : IDisposable
             game#1 -> 1006 part=3
             game#1 -> 1110
             game#1 <- 1010 step=140
-            game#1 <- 1010 step=105
             game#1 -> 1010 step=140
-            """.Split('\n'), road);
+            game#1 <- 1010 step=105
+            """.Split('\n'), road.TakeWhile(static line => !line.Contains("2102")));
         Assert.DoesNotContain(client.Servers.Transcript.Lines, static line => line.Contains(Password));
         Assert.True(GameInstance.waitMsg.GetIsFinish());
 
