@@ -45,7 +45,8 @@ public sealed class ClientStage : Component
         var scene = (ResourceScene)ResourceManager.LoadResource(ResourceScene.ResTypeName, MainScene, null)!;
         while (!scene.IsToAssets)
             yield return null;
-        Scenes.Load(scene.SceneName);
+        // Added, so that whoever opened the stage stays.
+        Scenes.LoadAsync(scene.SceneName, true);
         while (GameInstance.ui.mWindowMask is null)
             yield return null;
         packages.Owner.Destroy();

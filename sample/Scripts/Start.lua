@@ -14,6 +14,8 @@ local features = {
   "Features.Goods",
   "Features.Bag",
   "Features.Shop",
+  "Features.NameBoards",
+  "Features.Strays",
 }
 
 local loaded = false

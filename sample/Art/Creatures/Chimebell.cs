@@ -10,7 +10,7 @@ public static class Chimebell
     private static Being Make(string name, bool hasBell)
     {
         var (skin, belly) = (hasBell ? Palette.Lagoon.Lighter(0.25f) : Palette.Honey.Lighter(0.2f), Palette.Cream);
-        var rig = Rigs.Floater(new(0, 0.2f, -0.05f), new(0, 0.44f, 0.4f), null, default, new(0, 0.08f, -0.6f));
+        var rig = Rigs.Floater(new(0, 0.2f, -0.05f), new(0, 0.44f, 0.4f), null, default, new(0, 0.08f, -0.6f), new(0, 0.72f, -0.08f));
         rig.AddPair("Ear #", "Bip01 Head", new(0.08f, 0.54f, 0.42f));
         var (hips, head) = (rig["Bip01"], rig["Bip01 Head"]);
         var body = new Sculpt(0.042f) { Softness = 0.1f, Stretch = 0.1f }

@@ -6,7 +6,7 @@ public static class Kite
     public static Being Make()
     {
         var (back, belly) = (Palette.Plum, Palette.Lilac);
-        var rig = Rigs.Floater(new(0, 0.95f, 0), new(0, 1, 0.42f), new(0.26f, 0.97f, 0.02f), new(1.2f, 1.08f, -0.2f), new(0, 1.12f, -1.4f));
+        var rig = Rigs.Floater(new(0, 0.95f, 0), new(0, 1, 0.42f), new(0.26f, 0.97f, 0.02f), new(1.2f, 1.08f, -0.2f), new(0, 1.12f, -1.4f), new(0, 1.12f, 0));
         var (hips, head) = (rig["Bip01"], rig["Bip01 Head"]);
         var body = new Sculpt(0.055f) { Softness = 0.16f, Stretch = 0.1f }
             .Ball(hips, new(0, 0.96f, -0.04f), new(0.32f, 0.19f, 0.48f), back).Ball(head, new(0, 1.0f, 0.36f), new(0.31f, 0.2f, 0.25f), back);

@@ -28,7 +28,7 @@ public static class Rigs
         rig.Add("Bone_Zuoqi", "Bip01", new Vector3(0, hip - 0.08f, 0));
         rig.Add("Bone_Zuoqi_1", "Bip01", new Vector3(0, hip - 0.08f, 0));
         rig.Add("Bone_Yun", "Bip01", Vector3.Zero);
-        rig.Add("Bone_Chibang", "Bip01", new Vector3(0, hip - 0.1f, 0));
+        rig.Add("Bone_Chibang", "Bip01", new Vector3(0, hip - 0.16f, 0));
         AddSockets(rig, head, new Vector3(0, shoulder.x, 0.15f));
         return rig;
     }

@@ -53,6 +53,11 @@ public static class EffectDesigns
         all["bone_light"] = Start(0) + Layer("Light", "glow", ember, "rate: 2, lifetime: 1.2, startSpeed: 0, startSize: 0.7, sizes: 0.85, 1, 0.85")
             + Layer("Motes", "star", star, "shape: Sphere, radius: 0.3, rate: 4, lifetime: 1.1, startSpeed: 0.05, startSize: 0.06 0.13");
 
+        all["awakened"] = Start(0)
+            + Layer("Sign", "circle", dream with { Glows = true },
+                "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 1.8, spin: -30, facing: Flat, colors: #c9b2ff, position: 0 0.04 0, maxParticles: 1")
+            + Layer("Rise", "star", star, "shape: Circle, radius: 0.7, rate: 9, lifetime: 1.6, startSpeed: 0, startSize: 0.07 0.18, gravity: -0.9, orbit: 70");
+
         all["ground_shadow"] = Start(0)
             + Layer("Shadow", "shadow", gale with { Glows = false },
                 "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 1.15, facing: Flat, colors: #ffffff, position: 0 0.03 0, maxParticles: 1");

@@ -84,10 +84,9 @@ public static class BipedMotions
         new("RideIdle1", 2, PlayMode.Loop, (p, t) => Breathe(p, t).Both(Thigh, -82, 0, 6).Both(Knee, 82).Both(Arm, -24)),
         new("RideRun1", 0.6f, PlayMode.Loop, (p, t) => Breathe(p, t).Turn(Waist, 8 + 3 * Wave(t)).Both(Thigh, -82, 0, 6).Both(Knee, 82).Both(Arm, -30)
             .Move(Hips, 0, 0.04f * size * Wave(t), 0)),
-        new("FloatIdle", 2.4f, PlayMode.Loop, (p, t) => Breathe(p, t).One(Thigh, 1, -24).One(Knee, 1, 48).One(Thigh, -1, 8)
-            .Both(Arm, 0, 0, 26 + 6 * Wave(t)).Move(Hips, 0, 0.08f * size * Wave(t), 0)),
-        new("FloatRun", 1, PlayMode.Loop, (p, t) => Breathe(p, t).Turn(Hips, 30).Both(Thigh, 18).Both(Knee, 20).Both(Arm, 52, 0, 24 + 5 * Wave(t))
-            .Turn(Head, -24)),
+        // Kneeling, with both hands on what flies.
+        new("FloatIdle", 2.4f, PlayMode.Loop, (p, t) => Kneel(p, t, 1).Move(Hips, 0, 0.02f * size * Wave(t), 0)),
+        new("FloatRun", 1, PlayMode.Loop, (p, t) => Kneel(p, t, 2).Turn(Waist, 22 + 2 * Wave(t)).Turn(Head, -18).Both(Arm, -8)),
         new("Jump", 0.5f, PlayMode.Hold, (p, t) => p.Both(Thigh, -40 * t).Both(Knee, 75 * t).Both(Arm, -30 * t, 0, 80 * t)
             .Move(Hips, 0, Through(t, (0, 0), (0.3f, -0.22f), (1, 0.12f)) * size, 0)),
         new("Drop", 0.6f, PlayMode.Loop, (p, t) => p.Both(Arm, -20, 0, 118 + 14 * Wave(t)).One(Thigh, 1, -34).One(Knee, 1, 52).One(Thigh, -1, 12)
@@ -103,12 +102,16 @@ public static class BipedMotions
 
     private static Pose Breathe(Pose p, float t) => Loose(p, t).Turn(Chest, 1.6f * Wave(t)).Turn(Head, -1.5f * Wave(t, 0.1f)).Both(Arm, 0, 0, 2 * Wave(t));
 
-    private static Pose Stand(Pose p, float t) => Breathe(p, t).Move(Hips, 0, 0.008f * Wave(t), 0).Turn(Waist, 0, 1.5f * Wave(t, 0.3f));
+    private static Pose Kneel(Pose p, float t, float strength) => Following.Swing(p, t, strength).Turn(Waist, 10 + 1.5f * Wave(t)).Turn(Head, -6)
+        .Both(Thigh, -72, 0, 12).Both(Knee, 142).Both(Foot, 30).Both(Arm, -34, 0, -2).Both(Elbow, -18);
+
+    private static Pose Stand(Pose p, float t) => Breathe(p, t).Move(Hips, 0.008f * Wave(t), 0.006f * Wave(t * 2), 0)
+        .Turn(Waist, 0, 2.5f * Wave(t, 0.3f), -1.2f * Wave(t)).Turn(Head, 0, 0, 1.5f * Wave(t, 0.1f));
 
     private static Pose Guard(Pose p, float t, float size) => Loose(p, t)
         .Move(Hips, 0, (-0.1f + 0.03f * Wave(t)) * size, 0).Turn(Waist, 10 + 2 * Wave(t), -12).Turn(Head, -8, 10)
         .One(Thigh, 1, 16, 0, 8).One(Knee, 1, 24).One(Thigh, -1, -26, 0, 8).One(Knee, -1, 34)
-        .Both(Arm, -26 + 3 * Wave(t), 0, 16).Both(Elbow, -58);
+        .Both(Arm, -22 + 3 * Wave(t), 0, 10).Both(Elbow, -86);
 
     private static Pose Step(Pose p, float t, float stride, float bend, float swing, float lean)
     {

@@ -48,6 +48,6 @@ public static class Person
             PersonClothes.Add(model, rig, look);
         if (hasHead)
             PersonHead.Add(model, rig, look);
-        return new Being(look.Name, rig, model, BipedMotions.For(0.56f, 20), 0.35f, 1.7f);
+        return new Being(look.Name, rig, model, BipedMotions.For(0.56f, 20), 0.35f, 1.8f);
     }
 }

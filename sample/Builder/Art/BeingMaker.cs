@@ -38,7 +38,7 @@ public sealed class BeingMaker : IAssetMaker
               [CapsuleCollider] center: 0 {being.Height / 2} 0, radius: {being.Radius}, height: {being.Height}
               Body
                 layer: 9
-                [SkinnedRenderer] mesh: {source}/body, sharedMaterials: Art/Materials/toon
+                [SkinnedRenderer] mesh: {source}/body, sharedMaterials: Art/Materials/living
                   bones: {string.Join(", ", bones.Select(bone => bone.Path))}
 
             """);

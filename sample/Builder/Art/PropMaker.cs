@@ -43,7 +43,7 @@ public sealed class PropMaker : IAssetMaker
         result.AddTemplate(name, $"""
             {name}
               layer: 9
-              [MeshRenderer] mesh: Art/Weapons/{name}/body, sharedMaterials: Art/Materials/toon
+              [MeshRenderer] mesh: Art/Weapons/{name}/body, sharedMaterials: Art/Materials/living
             """);
     }
 

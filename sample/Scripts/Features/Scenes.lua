@@ -23,6 +23,7 @@ LvlPageDownView = {
 }
 
 function Scenes.start()
+  QVG3dModel.outlineWidth = 0.5
 end
 
 return Scenes

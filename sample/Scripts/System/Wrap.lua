@@ -40,7 +40,7 @@ group("Import_Display", [[ SingleModelRTT EAnimName QVObjectModel EModelEvent ]]
 group("Import_SignIn", [[ CharSelectFacade ResourceManager ]])
 
 group("Import_World", [[
-  QVGameObject QVGameObjectSignal Character Player Npc Monster Eudemon QVBehaviour EObjectType ELayer
+  QVG3dObject QVG3dDynObject QVG3dModel QVGameObject QVGameObjectSignal Character Player Npc Monster Eudemon QVBehaviour EObjectType ELayer
 ]])
 
 group("Import_Story", [[ Plot PlotDialog PlotEvent PlotManage PlotUIType PlotExcuteType ]])

@@ -11,6 +11,7 @@ public partial class QVObjectModel
     private QVG3dEffect? mSelectEffect;
     private QVG3dEffect? awakeEffect;
     private uint nAwakeEffectId;
+    private bool isAuraReady;
 
     /// <summary>Fades the whole look away, a little each frame. It stays, unseen.</summary>
     public void FadeOut() => CoroutineManager.StartCoroutine(FadeSteadily());
@@ -55,23 +56,38 @@ public partial class QVObjectModel
         var (step, effectId, scale) = (0, 0u, 1f);
         if (LuaHook.Call("EudemonModel.GetAwakeStep", creatureId) is [{ } first, { } second, { } third, ..])
             (step, effectId, scale) = (Convert.ToInt32(first), Convert.ToUInt32(second), Convert.ToSingle(third));
-        if (step <= 0 || effectId == nAwakeEffectId)
+        if (step <= 0)
+            effectId = 0;
+        if (effectId != nAwakeEffectId)
+        {
+            awakeEffect?.Destroy(true);
+            (awakeEffect, nAwakeEffectId, isAuraReady) = (null, effectId, false);
+            if (effectId != 0)
+            {
+                awakeEffect = new QVG3dEffect(effectId);
+                body.AttachGameObject(ESkeleton.eMainObject, awakeEffect.m_gameObject, new Vector3(0, 0.02f, 0), Vector3.Zero);
+                CoroutineManager.StartCoroutine(ShowSoon(awakeEffect));
+            }
+            ShowAura();
+            ShowProjection();
+        }
+        if (awakeEffect?.m_gameObject.Alive()?.GetOrAddComponent<EffectScale>() is not { } size)
             return;
-        awakeEffect?.Destroy(true);
-        nAwakeEffectId = effectId;
-        var aura = awakeEffect = new QVG3dEffect(effectId);
-        body.AttachGameObject(ESkeleton.eMainObject, aura.m_gameObject, new Vector3(0, 0.02f, 0), Vector3.Zero);
-        body.VisibleProject = false;
-        if (aura.m_gameObject.Alive()?.GetOrAddComponent<EffectScale>() is { } size)
-            (size.ScalesObject, size.Scale) = (true, scale);
-        aura.Scale = Vector3.One * scale;
-        aura.Visible = false;
-        CoroutineManager.StartCoroutine(ShowSoon(aura));
+        (size.ScalesObject, size.Scale) = (true, scale);
+        awakeEffect.Scale = Vector3.One * scale;
     }
 
-    private static IEnumerator ShowSoon(QVG3dEffect aura)
+    private IEnumerator ShowSoon(QVG3dEffect aura)
     {
         yield return Wait.Seconds(AwakeDelay);
-        aura.Visible = true;
+        if (aura != awakeEffect)
+            yield break;
+        isAuraReady = true;
+        ShowAura();
     }
+
+    private void ShowAura() => awakeEffect?.Visible = isAuraReady && IsBodyShown;
+
+    /// <summary>The shadow on the ground is the mount's while one carries the body, and the aura takes its place.</summary>
+    private void ShowProjection() => m_MainModel?.VisibleProject = showsProjection && Mount is null && awakeEffect is null;
 }

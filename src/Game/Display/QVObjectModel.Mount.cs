@@ -16,7 +16,6 @@ public partial class QVObjectModel
 
     /// <summary>The mount has loaded and carries the body.</summary>
     private bool mountLoadFinish;
-    private bool hadProjection;
 
     /// <summary>The mount, also while it loads.</summary>
     public QVG3dModel? mountModel => m_MountModel;
@@ -65,8 +64,7 @@ public partial class QVObjectModel
         mountLoadFinish = true;
         (mount.Parent, mount.Position, mount.Direction) = (ObjectParent, rider.Position, rider.Direction);
         (mount.Scale, mount.ModelDirection) = (rider.Scale, rider.ModelDirection);
-        hadProjection = rider.VisibleProject;
-        rider.VisibleProject = false;
+        ShowProjection();
         Sit(mount, rider);
         // The mount keeps its own point on the ground, or rings would float at the rider's feet.
         mount.SyncSkeleton(rider, ESkeleton.eCapsuleHalf);
@@ -98,7 +96,7 @@ public partial class QVObjectModel
         mountLoadFinish = false;
         (rider.Parent, rider.Position, rider.Direction) = (ObjectParent, mount.Position, mount.Direction);
         (rider.Scale, rider.ModelDirection) = (mount.Scale, mount.ModelDirection);
-        rider.VisibleProject = hadProjection;
+        ShowProjection();
         foreach (var point in m_syncSkeleton)
             rider.SyncChildObject(mount, point, point);
         if (mount.IsMainCameraAttach)

@@ -30,6 +30,7 @@ public partial class QVObjectModel
     private float m_curAnimSpeed = 1;
     private bool m_bIsVisible = true;
     private bool m_bIsVisibleModel = true;
+    private bool showsProjection;
     private SceneObject? m_MoveTarget;
 
     /// <summary>The body of this model has loaded, again after each change.</summary>
@@ -74,6 +75,8 @@ public partial class QVObjectModel
 
     /// <summary>The model that stands on the ground: the mount if one carries the body.</summary>
     private QVG3dModel? Carrier => Mount ?? m_MainModel;
+
+    private bool IsBodyShown => m_MainModel is { isLoaded: true, VisibleModel: true };
 
     public void AddModelListener(IModelListener listener) => mListenerList.Add(listener);
 
@@ -197,8 +200,9 @@ public partial class QVObjectModel
     {
     }
 
-    private void onModelId(uint modelId, bool showsProjection, bool showsModel, uint effectGroup)
+    private void onModelId(uint modelId, bool hasProjection, bool showsModel, uint effectGroup)
     {
+        showsProjection = hasProjection;
         if (modelId == 0)
         {
             RemoveBody();
@@ -210,7 +214,7 @@ public partial class QVObjectModel
         }
         else
         {
-            var body = new QVG3dModel(m_Name, modelId, ObjectParent, StartLoadHead, showsProjection, showsModel, effectGroup);
+            var body = new QVG3dModel(m_Name, modelId, ObjectParent, StartLoadHead, hasProjection, showsModel, effectGroup);
             m_MainModel = body.Alive() ?? m_MainModel;
             foreach (var evt in LastingEvents)
             {
@@ -283,16 +287,16 @@ public partial class QVObjectModel
         Wear(m_HeadModel, ESkeleton.eRealModel, ESkeleton.eRealModel);
         if (m_MainModel != null)
             m_HeadModel?.KeepTimeWith(m_MainModel);
+        ShowAura();
 
         void Wear(QVG3dModel? part, ESkeleton place, ESkeleton grip)
         {
             if (part is not { isLoaded: true })
                 return;
-            var isWorn = m_MainModel is { isLoaded: true, VisibleModel: true };
-            part.Visible = isWorn;
+            part.Visible = IsBodyShown;
             if (m_MainModel is null)
                 part.Parent = ObjectParent;
-            if (!isWorn || part.Parent == m_MainModel!.GetSkeleton(place))
+            if (!IsBodyShown || part.Parent == m_MainModel!.GetSkeleton(place))
                 return;
             part.Parent = null;
             part.Scale = m_MainModel.m_gameObject!.WorldScale;

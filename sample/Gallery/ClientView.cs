@@ -1,0 +1,61 @@
+using System.Collections;
+
+namespace Sample.Gallery;
+
+/// <summary>Shows the client's main scene, with a piece of the world, behind a gallery page while that page is open.</summary>
+public sealed class ClientView : Component
+{
+    private const uint Battleground = 1010800;
+
+    private readonly List<SceneObject> shown = [];
+    private ClientStage? stage;
+
+    /// <summary>Called once, when everything stands.</summary>
+    public Action? Opened { get; set; }
+
+    public bool IsReady { get; private set; }
+
+    /// <summary>Only builds of the whole sample have what the client needs.</summary>
+    public static bool IsPossible => File.Exists(Folders.Packaged + "/Resource/wwwResource.ab");
+
+    protected override void OnEnabled() => Show(true);
+
+    protected override void OnDisabled() => Show(false);
+
+    protected override void OnStart() => StartRoutine(Open());
+
+    protected override void OnDestroyed()
+    {
+        foreach (var root in shown)
+            root.Destroy();
+        stage.Alive()?.Owner.Destroy();
+    }
+
+    private IEnumerator Open()
+    {
+        stage = ClientStage.Open(Folders.Packaged, Path.Combine(AppContext.BaseDirectory, "Scripts"), "");
+        while (!stage.IsReady)
+            yield return null;
+        var level = (ResourceScene)ResourceManager.LoadResource(ResourceScene.ResTypeName, Battleground, null)!;
+        while (!level.IsToAssets)
+            yield return null;
+        var load = Scenes.LoadAsync(level.SceneName, true);
+        while (!load.Done)
+            yield return null;
+        shown.Add(LogicApp.instance!.Owner);
+        shown.Add(SceneObject.FindActive("CJ")!);
+        Show(Owner.ActiveInHierarchy);
+        IsReady = true;
+        Opened?.Invoke();
+    }
+
+    private void Show(bool isOpen)
+    {
+        foreach (var root in shown)
+            root.Alive()?.SetActive(isOpen);
+        // The client's world shows through the gallery, whose camera draws the client's boards as well.
+        LogicApp.instance.Alive()?.UICamera.Enabled = false;
+        if (shown.Count > 0 && Camera.ForLayer(WidgetEvents.WidgetLayer) is { } widgets)
+            widgets.Clear = isOpen ? ClearMode.Depth : ClearMode.Color;
+    }
+}
