@@ -8,7 +8,7 @@ namespace Sample.Gallery;
 /// </summary>
 public sealed class ClientStage : Component
 {
-    private const uint MainScene = 1010000;
+    public const uint MainScene = 1010000;
 
     private string script = "";
 
@@ -49,7 +49,6 @@ public sealed class ClientStage : Component
         Scenes.LoadAsync(scene.SceneName, true);
         while (GameInstance.ui.mWindowMask is null)
             yield return null;
-        packages.Owner.Destroy();
         LuaScriptMgr.Instance.lua.Run(script, "--script");
         IsReady = true;
     }

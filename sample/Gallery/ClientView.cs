@@ -15,8 +15,8 @@ public sealed class ClientView : Component
 
     public bool IsReady { get; private set; }
 
-    /// <summary>Only builds of the whole sample have what the client needs.</summary>
-    public static bool IsPossible => File.Exists(Folders.Packaged + "/Resource/wwwResource.ab");
+    /// <summary>Only builds of the whole sample have the client's own scene.</summary>
+    public static bool IsPossible => ResourceManager.GetResource(ResourceScene.ResTypeName, ClientStage.MainScene) != null;
 
     protected override void OnEnabled() => Show(true);
 

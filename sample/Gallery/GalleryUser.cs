@@ -22,12 +22,18 @@ public sealed class GalleryUser(GalleryScene scene)
         Engine.Input.Source = input;
         for (var i = 0; i < GalleryScene.Pages.Count; i++)
         {
-            scene.Show(i);
-            yield return null;
-            yield return null;
-            foreach (var step in GalleryScene.Pages[i].Check(this))
+            foreach (var step in Check(i))
                 yield return step;
         }
+        Engine.Input.Source = null;
+    }
+
+    /// <summary>Goes through the page of that title alone.</summary>
+    public IEnumerable Check(string title)
+    {
+        Engine.Input.Source = input;
+        foreach (var step in Check(GalleryScene.Pages.Index().First(page => page.Item.Title == title).Index))
+            yield return step;
         Engine.Input.Source = null;
     }
 
@@ -74,6 +80,15 @@ public sealed class GalleryUser(GalleryScene scene)
         yield return null;
         input.Release(key);
         yield return null;
+    }
+
+    private IEnumerable Check(int page)
+    {
+        scene.Show(page);
+        yield return null;
+        yield return null;
+        foreach (var step in GalleryScene.Pages[page].Check(this))
+            yield return step;
     }
 
     public static IEnumerable Wait(int frames)

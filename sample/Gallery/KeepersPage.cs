@@ -50,8 +50,11 @@ public sealed class KeepersPage : IGalleryPage
         if (!ClientView.IsPossible)
             yield break;
         var view = user.Page.GetComponent<ClientView>()!;
-        while (!view.IsReady)
+        for (var i = 0; i < 2000 && !view.IsReady; i++)
             yield return null;
+        user.Expect(view.IsReady, "the client's world should open");
+        if (!view.IsReady)
+            yield break;
         foreach (var step in GalleryUser.Wait(60))
             yield return step;
         var before = Leave();

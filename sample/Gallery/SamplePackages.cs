@@ -8,9 +8,11 @@ public sealed class SamplePackages : Component
     /// <summary>All lists are read: resources can be asked for.</summary>
     public bool IsReady { get; private set; }
 
-    /// <summary>Until its object is destroyed, it moves the queue in place of the application's root.</summary>
+    /// <summary>The packages are opened once, whoever asks.</summary>
     public static SamplePackages Open()
     {
+        if (SceneObject.FindActive<SamplePackages>() is { } open)
+            return open;
         ResourceManager.Init();
         var (patched, delivered) = (Folders.Persistent + "/Resource/", Folders.Packaged + "/Resource/");
         DownloadManager.Init(patched, "File://" + patched, "File://" + delivered, delivered, true, null, static (_, _, _) => false);
@@ -19,7 +21,12 @@ public sealed class SamplePackages : Component
         return packages;
     }
 
-    protected override void OnFrame() => DownloadManager.Update();
+    /// <summary>Moves the queue while no application's root does.</summary>
+    protected override void OnFrame()
+    {
+        if (LogicApp.instance.Alive() is not { IsRunning: true })
+            DownloadManager.Update();
+    }
 
     private IEnumerator ReadLists()
     {

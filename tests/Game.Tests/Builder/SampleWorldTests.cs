@@ -1,24 +1,45 @@
 using Sample.Builder;
+using Sample.Gallery;
 
 namespace Game.Tests;
 
-public sealed class SampleWorldTests : IDisposable
+public sealed class SampleWorldTests : IClassFixture<SampleWorldTests.World>, IDisposable
 {
-    private readonly string target = Directory.CreateTempSubdirectory().FullName;
+    /// <summary>The whole sample, built once.</summary>
+    public sealed class World : IDisposable
+    {
+        public World()
+        {
+            var build = new Build(Path.Combine(House(), "sample"), Target);
+            Assert.True(build.Run(), string.Join('\n', build.Errors));
+        }
 
-    public void Dispose() => Directory.Delete(target, true);
+        public string Target { get; } = Directory.CreateTempSubdirectory().FullName;
+
+        public void Dispose() => Directory.Delete(Target, true);
+
+        private static string House()
+        {
+            var folder = AppContext.BaseDirectory;
+            while (!File.Exists(Path.Combine(folder, "Game.slnx")))
+                folder = Path.GetDirectoryName(folder)!;
+            return folder;
+        }
+    }
+
+    private readonly DataFolders folders = new();
+
+    public SampleWorldTests(World world) => Folders.Packaged = Path.Combine(world.Target, "packaged");
+
+    public void Dispose() => folders.Dispose();
 
     [Fact]
-    public void The_sample_world_builds_and_its_main_scene_stands_complete()
+    public void The_main_scene_stands_complete()
     {
-        Host.StartHeadless();
-        var build = new Build(Path.Combine(House(), "sample"), target);
-        Assert.True(build.Run(), string.Join('\n', build.Errors));
-
-        foreach (var shared in Directory.GetFiles(Path.Combine(target, "packaged/Resource/shared")))
+        foreach (var shared in Directory.GetFiles(Folders.Packaged + "/Resource/shared"))
             Package.Open(shared);
-        Package.Open(Path.Combine(target, "packaged/Resource/Scene/go.asset"));
-        Package.Open(Path.Combine(target, "packaged/Resource/zlanguage/EN/lan/main.asset"));
+        Package.Open(Folders.Packaged + "/Resource/Scene/go.asset");
+        Package.Open(Folders.Packaged + "/Resource/zlanguage/EN/lan/main.asset");
         Assert.True(Scenes.Load("go"));
 
         var app = SceneObject.FindActive<LogicApp>()!;
@@ -29,11 +50,15 @@ public sealed class SampleWorldTests : IDisposable
         Assert.Equal(new Vector3(1, 1, 1), root.hudRoot!.WorldScale);
     }
 
-    private static string House()
+    [Fact]
+    public void Keepers_dress_ride_and_leave_without_a_trace()
     {
-        var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Game.slnx")))
-            folder = Path.GetDirectoryName(folder)!;
-        return folder;
+        var packages = SamplePackages.Open();
+        Assert.True(Host.StepUntil(() => packages.IsReady));
+        var user = new GalleryUser(new GalleryScene());
+        foreach (var _ in user.Check("Keepers"))
+            Host.Step();
+        Assert.Empty(user.Complaints);
+        Assert.True(user.Checked > 4);
     }
 }
