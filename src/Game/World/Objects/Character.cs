@@ -1,7 +1,7 @@
 namespace Game;
 
-/// <summary>A world object that behaves and moves.</summary>
-public class Character : QVGameObject
+/// <summary>A world object that behaves and moves; what it can be told to do is in Character.Behaviour.cs.</summary>
+public partial class Character : QVGameObject
 {
     /// <summary>World units a second; also the speed at which the run animation plays at its own pace.</summary>
     public const float DEFAULT_RUN_SPEED = 7.2f;
@@ -12,6 +12,7 @@ public class Character : QVGameObject
     public Character(uint id) : base(id)
     {
         ObjectType = EObjectType.Character;
+        initBehaviourSM();
         Speed = DEFAULT_RUN_SPEED;
     }
 
@@ -22,7 +23,14 @@ public class Character : QVGameObject
     public float Speed
     {
         get => m_AttrCharacter.Speed;
-        set => m_AttrCharacter.Speed = value;
+        set
+        {
+            var old = m_AttrCharacter.Speed;
+            if (old == value)
+                return;
+            m_AttrCharacter.Speed = value;
+            Tell(EStateEvent.esSpeed, value, old);
+        }
     }
 
     public virtual string NickName
@@ -147,6 +155,14 @@ public class Character : QVGameObject
         m_eCurModelType = (EModelCtrlType)shown;
         ModelId = m_ModelIdArr[shown];
     }
+
+    public override void Breathe()
+    {
+        base.Breathe();
+        m_BehaviourSM.Breathe();
+    }
+
+    public override void OnLevelLoaded(uint levelId) => Tell(EStateEvent.esLevelLoaded, levelId);
 
     public virtual void OnDead()
     {

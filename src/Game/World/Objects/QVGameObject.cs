@@ -13,7 +13,7 @@ public class QVGameObject
     private bool m_bIsVisibleModel = true;
 
     protected bool m_bShowProject;
-    protected bool m_bPushOnTerrain = true;
+    protected internal bool m_bPushOnTerrain = true;
     protected uint m_effectGroupID;
 
     public QVGameObject(uint id)
@@ -228,6 +228,25 @@ public class QVGameObject
     public virtual void Appear() => throw new NotSupportedException("Showing a world object is not built yet");
 
     public virtual void DisAppear()
+    {
+    }
+
+    /// <summary>The animation that the visual model plays.</summary>
+    public EAnimName GetCurAnimName() => EAnimName.None;
+
+    /// <summary>Hangs something on a point of the model.</summary>
+    public void AttachGo(ESkeleton point, SceneObject? go)
+    {
+        if (go.Alive() != null)
+            SendModelEvent(EModelEvent.evtAttachGo, [point, go, Vector3.Zero, Vector3.Zero]);
+    }
+
+    /// <summary>Tells who follows this object that it sets out. Nobody can follow yet.</summary>
+    public void UnitStartMove(Vector3 toPos, float speed)
+    {
+    }
+
+    public void UnitStopMove()
     {
     }
 
