@@ -23,7 +23,7 @@ public class CursorMgr : QVSingleton<CursorMgr>
             return;
         }
         CurType = type;
-        if (!cursor.IsToAssets)
+        if (!cursor.IsSettled())
             ResourceManager.LoadResourceByRes(cursor, LoadCursorCompleted);
         else if (cursor.m_Texture2D.Alive() is { } picture)
             Input.SetCursor(picture, new Vector2(picture.Width * tip.x, picture.Height * tip.y));
