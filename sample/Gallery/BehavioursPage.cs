@@ -47,6 +47,10 @@ public sealed class BehavioursPage : IGalleryPage
             yield return step;
         user.Expect(beam.diyDatas[0].Obj!.LocalScale.x > before, "the beam should grow with the distance");
 
+        foreach (var step in user.Click(user.Find<Toggle>("Mask").Owner).Cast<object>().Concat(GalleryUser.Wait(30).Cast<object>()))
+            yield return step;
+        user.Expect(stage.Camera.GetComponent<MaskEffect>()!.IsRunning, "the mask should be on");
+
         var ribbon = user.Find<TextureWidget>("Ribbon");
         var shown = ribbon.UvRect.y;
         yield return null;
@@ -131,7 +135,8 @@ public sealed class BehavioursPage : IGalleryPage
         distance.Value = 0.3f;
         distance.Changed += () => beam.UpdataScale(0.4f + distance.Value * 2);
         kit.Label(parent, "Distance", -110, -226, 180, 24, 16, GallerySkin.Ink);
-        Pass<ImageEffectBloom>("Bloom", 60);
+        Pass<ImageEffectBloom>("Bloom", -202, static bloom => (bloom.intensity, bloom.BlurSize) = (1.5f, 2));
+        Pass<MaskEffect>("Mask", -250, static mask => mask.UseMaterial = new Material("Image/Mask"));
 
         var ribbon = kit.Add<TextureWidget>(parent, "Ribbon", 330, -226, 60, 84, 2);
         ribbon.MainTexture = GalleryPictures.Waves(GallerySkin.Leaf, GallerySkin.Gold);
@@ -146,10 +151,13 @@ public sealed class BehavioursPage : IGalleryPage
     }
 
     /// <summary>Switches what changes the finished picture of the stage, and nothing of the page around it.</summary>
-    private void Pass<T>(string name, float x) where T : ImagePass, new()
+    private void Pass<T>(string name, float y, Action<T> set) where T : ImagePass, new()
     {
-        var toggle = kit.Toggle(parent, name, x, -202);
-        toggle.Changed += () => stage.Camera.Owner.GetOrAddComponent<T>().Enabled = toggle.Value;
+        var pass = stage.Camera.AddComponent<T>();
+        pass.Enabled = false;
+        set(pass);
+        var toggle = kit.Toggle(parent, name, 60, y);
+        toggle.Changed += () => pass.Enabled = toggle.Value;
     }
 
     private void Launch()

@@ -32,6 +32,25 @@ public sealed class SkinnedRenderer : Renderer
         }
     }
 
+    /// <summary>How far the pose reaches from an upright axis: the room it needs to turn.</summary>
+    public float ReachFrom(Vector3 axis)
+    {
+        var farthest = 0f;
+        var parts = Mesh.Alive()?.BoneBounds ?? [];
+        for (var i = 0; i < Math.Min(parts.Length, Bones.Length); i++)
+        {
+            if (parts[i] is not { } part || Bones[i].Alive() is not { } bone)
+                continue;
+            for (var corner = 0; corner < 8; corner++)
+            {
+                var side = new Vector3((corner & 1) * 2 - 1, (corner & 2) - 1, (corner & 4) / 2 - 1);
+                var way = bone.TransformPoint(part.center + Vector3.Scale(part.extents, side)) - axis;
+                farthest = Math.Max(farthest, way.x * way.x + way.z * way.z);
+            }
+        }
+        return MathF.Sqrt(farthest);
+    }
+
     public override void Draw(DrawList list)
     {
         if (Mesh.Alive() is not { } mesh || !list.Sees(Bounds))

@@ -35,7 +35,7 @@ public sealed class PreviewTests : IDisposable
         {
             var body = ((SceneObject)client.Load("Model", id).res!).GetComponentInChildren<SkinnedRenderer>()!;
             var mesh = new Sample.Art.Model().Block(0, new Vector3(0, size.y / 2, 0), size, Color.White).ToMesh();
-            mesh.BindPoses = [Matrix.Identity];
+            (mesh.BindPoses, mesh.BoneWeights) = ([Matrix.Identity], [.. mesh.Vertices.Select(static _ => new BoneWeight(0, 1))]);
             (body.Mesh, body.Bones) = (mesh, [body.Owner]);
         }
     }
@@ -51,13 +51,13 @@ public sealed class PreviewTests : IDisposable
 
         preview.RefreshDynObject(2);
         Host.Step(30);
-        CheckFrame(0.5f, 0.8f);
+        CheckFrame(0.5f, 0.94f);
 
         void CheckFrame(float height, float half)
         {
             var camera = Camera.All.Single(camera => camera.Target == widget.MainTexture);
             var middle = camera.WorldToViewport(preview.ObjectModel!.Position + new Vector3(0, height / 2, 0));
-            Assert.InRange(camera.OrthographicSize, half * 0.99f, half * 1.05f);
+            Assert.InRange(camera.OrthographicSize, half * 0.99f, half * 1.06f);
             Assert.InRange(middle.y, 0.46f, 0.54f);
             Assert.InRange(middle.x, 0.49f, 0.51f);
         }

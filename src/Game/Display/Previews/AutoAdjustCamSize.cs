@@ -4,6 +4,10 @@ namespace Game;
 public class AutoAdjustCamSize : Component
 {
     private const uint Fits = 18;
+
+    /// <summary>A whole model moves on after it was last measured.</summary>
+    private const float Breath = 1.03f;
+
     private static readonly Vector3 Least = new(0.1f, 0.1f, 0.1f);
 
     private readonly List<SkinnedRenderer> parts = [];
@@ -36,9 +40,13 @@ public class AutoAdjustCamSize : Component
         var bounds = new Bounds(shown.Position, Least);
         parts.Clear();
         shown.m_gameObject!.GetComponentsInChildren(parts, false);
+        var reach = 0f;
         foreach (var part in parts)
+        {
             bounds.Encapsulate(part.Bounds);
-        var width = isCareZ ? Math.Max(bounds.extents.x, bounds.extents.z) : bounds.extents.x;
+            reach = Math.Max(reach, part.ReachFrom(shown.Position));
+        }
+        var width = isCareZ ? reach : bounds.extents.x;
         var axis = lens.Owner.Position.y;
         if (isWhole)
         {
@@ -46,6 +54,6 @@ public class AutoAdjustCamSize : Component
             bounds.center.y = axis;
         }
         m_fHalfHight = Math.Max(m_fHalfHight, Math.Max(bounds.Max.y - axis, width / lens.Aspect));
-        lens.OrthographicSize = m_fHalfHight;
+        lens.OrthographicSize = isWhole ? m_fHalfHight * Breath : m_fHalfHight;
     }
 }
