@@ -40,9 +40,10 @@ public static class Graphics
             ForgetOldLists();
     }
 
-    /// <summary>Does beforehand what would hold up the first picture of something.</summary>
+    /// <summary>Between two scenes: lets go of the old one, and does what would hold up the first picture of something new.</summary>
     internal static void Prepare()
     {
+        ForgetOldLists();
         if (Window.IsOpen)
             Guard.Run(Shader.CompileAll);
     }

@@ -17,7 +17,20 @@ internal struct MeshVertex
     public void SetBones(BoneWeight source)
     {
         Bones = source.bone0 | (uint)source.bone1 << 8 | (uint)source.bone2 << 16 | (uint)source.bone3 << 24;
-        Weights = new Color(source.weight0, source.weight1, source.weight2, source.weight3).Packed;
+        // Together exactly 1, or far models would be pulled towards the origin: the strongest takes what rounding leaves.
+        ReadOnlySpan<float> weights = [source.weight0, source.weight1, source.weight2, source.weight3];
+        var whole = weights[0] + weights[1] + weights[2] + weights[3];
+        var (rest, strongest) = (255u, 0);
+        for (var i = 1; i < 4; i++)
+            strongest = weights[i] > weights[strongest] ? i : strongest;
+        Weights = 0;
+        for (var i = 0; i < 4; i++)
+        {
+            var share = i == strongest ? 0 : (uint)(weights[i] / whole * 255 + 0.5f);
+            Weights |= share << i * 8;
+            rest -= share;
+        }
+        Weights |= rest << strongest * 8;
     }
 
     /// <summary>Tells the bound vertex array where each part stands.</summary>

@@ -24,8 +24,10 @@ public sealed class Curve
             return 0;
         if (time <= keys[0].time)
             return keys[0].value;
-        var next = Array.FindIndex(keys, key => key.time > time);
-        if (next < 0)
+        var next = 1;
+        while (next < keys.Length && keys[next].time <= time)
+            next++;
+        if (next == keys.Length)
             return keys[^1].value;
 
         var (from, to) = (keys[next - 1], keys[next]);

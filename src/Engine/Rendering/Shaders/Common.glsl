@@ -39,11 +39,6 @@ void place(out vec3 world, out vec3 normal)
         row1 += Bones[at + 1] * BoneWeights[i];
         row2 += Bones[at + 2] * BoneWeights[i];
     }
-    // Weights are stored in steps; what is missing from 1 would pull far models towards the origin.
-    float whole = dot(BoneWeights, vec4(1.0));
-    row0 /= whole;
-    row1 /= whole;
-    row2 /= whole;
     vec4 point = vec4(Position, 1.0);
     world = vec3(dot(row0, point), dot(row1, point), dot(row2, point));
     normal = normalize(vec3(dot(row0.xyz, Normal), dot(row1.xyz, Normal), dot(row2.xyz, Normal)));
