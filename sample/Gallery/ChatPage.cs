@@ -31,11 +31,20 @@ public sealed class ChatPage : IGalleryPage
             + "  [underline=true][underlineColor=E0543A]underlined[underline=false]  [a bracket] [color=no]", 770);
         var rude = Add("Foreign", "", 770);
         rude.Say("Pip]x)D(99", 10, "[color=FF0000]I shout! [link=1]click[link=0] {502120}", "377A48");
+        var field = kit.Field(parent, "Say something", -70, -196, 580);
+        kit.Button(parent, "Say it", 316, -196, 150, Say);
+        field.Submitted += Say;
         EventManager.instance.AddHandler((_, values) =>
         {
             if (answer.Alive() is { } label)
                 label.Text = $"{values![0]}, player {values[1]}";
         }, EEvent.PopMenu_NameData);
+
+        void Say()
+        {
+            rude.Say("You", 1, field.Text, "377A48");
+            field.Text = "";
+        }
 
         ChatLine Add(string name, string text, int width)
         {

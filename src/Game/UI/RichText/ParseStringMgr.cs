@@ -29,7 +29,13 @@ public class ParseStringMgr : QVSingleton<ParseStringMgr>
     private bool mEnableHyperLink;
     private string mHyperData = "";
 
-    public ParseStringMgr() => InitParseElement();
+    public ParseStringMgr()
+    {
+        InitParseElement();
+        if (GameInstance.IsInitData)
+            InitReplaceDict();
+        GameInstance.signals.engine.InitComplete.AddListener(InitReplaceDict);
+    }
 
     /// <summary>Tags are read; otherwise the text is shown as written.</summary>
     public bool Encoding { get; set; }
