@@ -12,8 +12,8 @@ public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> hei
 
     private readonly Dictionary<(int X, int Z, string Material), Model> patches = [];
 
-    /// <summary>Boxes that walkers go round: centre and size.</summary>
-    public List<(Vector3 Centre, Vector3 Size)> Blocks { get; } = [];
+    /// <summary>What walkers go round.</summary>
+    public List<Block> Blocks { get; } = [];
 
     public IEnumerable<(string Name, string Material, Mesh Mesh)> Patches =>
         patches.OrderBy(patch => patch.Key).Select(patch => ($"{patch.Key.Material}_{patch.Key.X}_{patch.Key.Z}", patch.Key.Material, patch.Value.ToMesh()));
@@ -64,10 +64,33 @@ public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> hei
     /// <summary>Bars the way without showing anything.</summary>
     public Land Block(float x, float z, float turn, Vector2 size)
     {
-        var (sin, cos) = MathF.SinCos(turn * Angles.ToRadians);
-        Blocks.Add((new Vector3(x, 1, z),
-            new Vector3(MathF.Abs(cos) * size.x + MathF.Abs(sin) * size.y, 2, MathF.Abs(sin) * size.x + MathF.Abs(cos) * size.y)));
+        Blocks.Add(new Block(new(x, z), height(x, z), turn, size));
         return this;
+    }
+
+    /// <summary>The bare ground, one metre a square as the game reckons heights, for feet and clicks.</summary>
+    public Mesh GroundMesh()
+    {
+        var ground = new Model();
+        var (columns, rows) = ((int)(to.x - from.x), (int)(to.y - from.y));
+        for (var row = 0; row <= rows; row++)
+        {
+            for (var column = 0; column <= columns; column++)
+            {
+                var (x, z) = (from.x + column, from.y + row);
+                ground.Vertices.Add(new ModelVertex { Position = new Vector3(x, height(x, z), z), Normal = Vector3.Up });
+            }
+        }
+        for (var row = 0; row < rows; row++)
+        {
+            for (var column = 0; column < columns; column++)
+            {
+                var a = row * (columns + 1) + column;
+                var (b, c, d) = (a + columns + 1, a + columns + 2, a + 1);
+                ground.Triangles.AddRange([a, b, d, b, c, d]);
+            }
+        }
+        return ground.ToMesh();
     }
 
     private Model Patch(float x, float z, string material)

@@ -67,8 +67,8 @@ internal static class Nature
             if (i % 16 == 0 && room > 2)
                 land.Add(bushes[chance.Next(bushes.Length)], place.x, place.y, chance.Next(360), 0.9f + chance.NextSingle() * 0.4f, new(1, 0.8f));
             else // flowers grow in company
-                land.Add(blades[Noise.At(new Vector3(place.x, 5, place.y) * 0.3f) > 0.58f ? 3 + i % 3 : i % 3], place.x, place.y, chance.Next(360),
-                    0.85f + chance.NextSingle() * 0.5f, material: Land.Swaying);
+                land.Add(blades[Noise.At(new Vector3(place.x, 5, place.y) * 0.3f) > 0.55f ? 3 + i % 3 : i % 3], place.x, place.y, chance.Next(360),
+                    1 + chance.NextSingle() * 0.9f, material: Land.Swaying);
         }
     }
 
@@ -90,6 +90,5 @@ internal static class Nature
     private static Vector2 Pick(Random chance, Rect area, float margin) =>
         new(area.x - margin + chance.NextSingle() * (area.width + margin * 2), area.y - margin + chance.NextSingle() * (area.height + margin * 2));
 
-    private static bool IsTaken(Land land, Vector2 place, float margin) => land.Blocks.Exists(block =>
-        MathF.Abs(block.Centre.x - place.x) < block.Size.x / 2 + margin && MathF.Abs(block.Centre.z - place.y) < block.Size.z / 2 + margin);
+    private static bool IsTaken(Land land, Vector2 place, float margin) => land.Blocks.Exists(block => block.DistanceTo(place) < margin);
 }

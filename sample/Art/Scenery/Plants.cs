@@ -97,6 +97,20 @@ public static class Plants
         return model;
     }
 
+    /// <summary>Tall spikes of one colour, as they grow in fields.</summary>
+    public static Model Larkspur(int seed, Color color)
+    {
+        var chance = new Random(seed);
+        var model = new Model().Ball(0, new(0, 0.14f, 0), new Vector3(0.3f, 0.2f, 0.26f), Quaternion.Identity, _ => Palette.Leaf.Darker(0.1f), 4);
+        for (var i = 0; i < 4; i++)
+        {
+            var foot = Quaternion.Euler(0, i * 90 + chance.Next(50), 0) * new Vector3(0, 0.2f, 0.08f + chance.NextSingle() * 0.12f);
+            var tall = 0.42f + chance.NextSingle() * 0.22f;
+            model.Lathe(0, foot, 5, i % 2 == 0 ? color : color.Lighter(0.18f), new(0.06f, 0), new(0.12f, tall * 0.3f), new(0.075f, tall * 0.7f), new(0, tall));
+        }
+        return model;
+    }
+
     // Lit as the ground is, so that blades melt into the meadow.
     private static void AddUpright(Model model, Color root, Color tip, params ReadOnlySpan<Vector3> corners)
     {

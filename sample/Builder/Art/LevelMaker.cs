@@ -7,7 +7,10 @@ namespace Sample.Builder;
 /// <summary>The lands of the sample world. Each is a template with the root "CJ", as the game expects its levels; scene files only name it.</summary>
 public sealed class LevelMaker : IAssetMaker
 {
-    private const float Cell = 0.5f;
+    /// <summary>Deep enough to bar the way without taking clicks that are meant for the ground.</summary>
+    private const float Underground = -30;
+
+    private static readonly Lock world = new();
 
     public IEnumerable<(string Name, Action<Import> Make)> List()
     {
@@ -19,28 +22,48 @@ public sealed class LevelMaker : IAssetMaker
         }
     }
 
-    /// <summary>Where one can walk, and how high the ground is there.</summary>
+    /// <summary>Where one can walk, and how high the ground is there: what the game's own tool finds on the level's colliders.</summary>
     private static QVMapData MakeGrid(Level level)
     {
-        var grid = new QVMapData { cellNumX = (int)(level.Walkable.XMax / Cell), cellNumZ = (int)(level.Walkable.YMax / Cell) };
-        grid.datas = new QVCellData[grid.cellNumX * grid.cellNumZ];
-        for (var z = 0; z < grid.cellNumZ; z++)
+        // The engine has one world, and makers run side by side.
+        lock (world)
         {
-            for (var x = 0; x < grid.cellNumX; x++)
+            var root = new SceneObject("Colliders");
+            try
             {
-                var isEdge = x == 0 || z == 0 || x == grid.cellNumX - 1 || z == grid.cellNumZ - 1;
-                var isBlocked = isEdge || IsBlocked(level, (x + 0.5f) * Cell, (z + 0.5f) * Cell);
-                grid.SetCellData(x, z, new QVCellData { BarrierType = (byte)(isBlocked ? 1 : 0), Height = level.Land.HeightAt(x * Cell, z * Cell) });
+                var ground = new SceneObject("Ground", root) { Tag = ETags.Tag_Road };
+                ground.AddComponent<MeshCollider>().Mesh = level.Land.GroundMesh();
+                var terrain = ground.AddComponent<Terrain>();
+                terrain.Size = SizeOf(level);
+                foreach (var (middle, turn, size) in BlocksOf(level))
+                {
+                    new SceneObject("Block", root) { Tag = ETags.Tag_Block, Position = middle, EulerAngles = new Vector3(0, turn, 0) }
+                        .AddComponent<BoxCollider>().Size = size;
+                }
+                QVScene.ScanTerrain(terrain, out var grid);
+                return grid;
+            }
+            finally
+            {
+                root.DestroyNow();
             }
         }
-        return grid;
     }
 
-    // Ways are straightened across corners, so everything bars one cell more than it covers.
-    private static bool IsBlocked(Level level, float x, float z) =>
-        !level.Walkable.Contains(new Vector2(x, z))
-        || level.Land.Blocks.Exists(block => MathF.Abs(x - block.Centre.x) < block.Size.x / 2 + Cell
-            && MathF.Abs(z - block.Centre.z) < block.Size.z / 2 + Cell);
+    private static Vector3 SizeOf(Level level) => new(level.Walkable.XMax, 0, level.Walkable.YMax);
+
+    /// <summary>What stands on the land, and the four sides of the part that is walked on.</summary>
+    private static IEnumerable<(Vector3 Middle, float Turn, Vector3 Size)> BlocksOf(Level level)
+    {
+        const float wide = 1;
+        foreach (var block in level.Land.Blocks)
+            yield return (block.Middle, block.Turn, block.Extent);
+        var area = level.Walkable;
+        foreach (var x in (float[])[area.x, area.XMax])
+            yield return (new(x, Underground, area.Center.y), 0, new(wide, 1, area.height + wide));
+        foreach (var z in (float[])[area.y, area.YMax])
+            yield return (new(area.Center.x, Underground, z), 0, new(area.width + wide, 1, wide));
+    }
 
     private static void Make(Level level, string source, Import result)
     {
@@ -66,23 +89,26 @@ public sealed class LevelMaker : IAssetMaker
                 Ground
                   layer: 14
                   tag: Road
-                  position: 0 -0.5 0
-                  [BoxCollider] size: {area.width + 40} 1 {area.height + 40}
+                  position: {-middle.x} 0 {-middle.y}
+                  [MeshCollider] mesh: {source}/ground
+                  [Terrain] size: {Write(SizeOf(level))}
 
             """);
-        foreach (var (centre, size) in level.Land.Blocks)
+        foreach (var (centre, turn, size) in BlocksOf(level))
         {
             text.Append(CultureInfo.InvariantCulture, $"""
                     Block
                       layer: 14
                       tag: Block
                       position: {centre.x - middle.x} {centre.y} {centre.z - middle.y}
+                      rotation: 0 {turn} 0
                       [BoxCollider] size: {size.x} {size.y} {size.z}
 
                 """);
         }
         if (level.IsBattleground)
             text.Append(Stands);
+        result.Add(level.Land.GroundMesh(), "ground");
         text.Append("  Land\n");
         foreach (var (name, material, mesh) in level.Land.Patches)
         {
@@ -105,6 +131,8 @@ public sealed class LevelMaker : IAssetMaker
               [MeshRenderer] mesh: Art/Props/lampstand/body, sharedMaterials: Art/Materials/toon
 
         """;
+
+    private static string Write(Vector3 size) => string.Create(CultureInfo.InvariantCulture, $"{size.x} {size.y} {size.z}");
 
     private static string Write(Color color) => string.Create(CultureInfo.InvariantCulture, $"{color.r} {color.g} {color.b} {color.a}");
 }

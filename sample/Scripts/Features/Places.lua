@@ -45,6 +45,7 @@ end
 
 place "SceneLanternwick"
 place "SceneThistledown"
+place "SceneLarkspur"
 
 -- Behind the first window. Whoever leaves before the game has begun has no data to wait for.
 SceneLogin = {

@@ -33,6 +33,7 @@ public sealed class SampleTableTests : IDisposable
     [Theory]
     [InlineData(1010600, "Lanternwick")]
     [InlineData(1010700, "Thistledown")]
+    [InlineData(1010750, "Larkspur")]
     public void Ways_lead_from_the_arrival_to_everyone_and_to_every_exit(uint scene, string level)
     {
         var grid = new Import(level, level);

@@ -1,0 +1,116 @@
+namespace Sample.Art;
+
+/// <summary>What makes a place lived in: stalls, benches, boats, beds of flowers. Made to be seen from above.</summary>
+public static class Furnishings
+{
+    private static readonly Color Wood = Palette.Bark.Lighter(0.16f);
+
+    /// <summary>A market stall under striped cloth, open to the front (+z).</summary>
+    public static Model Stall(int seed, Color cloth)
+    {
+        var model = new Model();
+        foreach (var (x, z, tall) in new[] { (1.15f, 0.7f, 1.75f), (-1.15f, 0.7f, 1.75f), (1.15f, -0.7f, 2.2f), (-1.15f, -0.7f, 2.2f) })
+            model.Block(0, new(x, tall / 2, z), new(0.1f, tall, 0.1f), Wood);
+        for (var i = 0; i < 7; i++)
+        {
+            var (left, color) = (-1.4f + i * 0.4f, i % 2 == 0 ? cloth : Palette.Cream);
+            model.Outward(0, color, Vector3.Zero, new(left, 2.28f, -0.85f), new(left, 1.78f, 1.0f), new(left + 0.4f, 1.78f, 1.0f), new(left + 0.4f, 2.28f, -0.85f))
+                .Outward(0, color.Darker(0.08f), Vector3.Zero, new(left, 1.78f, 1.0f), new(left + 0.2f, 1.52f, 1.03f), new(left + 0.4f, 1.78f, 1.0f));
+        }
+        model.Block(0, new(0, 0.45f, 0.35f), new(2.2f, 0.9f, 0.6f), Wood.Lighter(0.12f)).Block(0, new(0, 0.92f, 0.4f), new(2.4f, 0.08f, 0.8f), Wood);
+        var chance = new Random(seed);
+        Color[] goods = [Palette.Ember, Palette.Honey, Palette.Rose, Palette.Leaf, Palette.Wine];
+        for (var box = 0; box < 4; box++)
+        {
+            var color = goods[chance.Next(goods.Length)];
+            model.Block(0, new(-0.84f + box * 0.56f, 1.0f, 0.72f), new(0.5f, 0.14f, 0.42f), Wood.Lighter(0.3f));
+            for (var i = 0; i < 6; i++)
+                model.Ball(0, new(-0.98f + box * 0.56f + i % 3 * 0.14f, 1.1f, 0.64f + i / 3 * 0.16f), 0.08f, i % 2 == 0 ? color : color.Lighter(0.15f), 4);
+        }
+        return model;
+    }
+
+    public static Model Bench()
+    {
+        var model = new Model();
+        for (var i = 0; i < 3; i++)
+            model.Block(0, new(0, 0.46f, -0.16f + i * 0.16f), new(1.5f, 0.07f, 0.14f), i == 1 ? Wood : Wood.Lighter(0.12f));
+        foreach (var side in (ReadOnlySpan<float>)[0.62f, -0.62f])
+            model.Block(0, new(side, 0.22f, 0), new(0.1f, 0.44f, 0.42f), Palette.Slate);
+        return model.Block(0, new(0, 0.78f, -0.27f), new(1.5f, 0.2f, 0.06f), Wood, 1, new(-12, 0, 0));
+    }
+
+    /// <summary>A small boat for two, along z.</summary>
+    public static Model RowBoat(Color color)
+    {
+        var hull = new Sculpt(0.12f) { Softness = 0.06f }.Ball(0, new(0, 0.28f, 0), new(0.72f, 0.5f, 1.45f), color)
+            .Cut(new(0, 0.7f, 0), new(0.6f, 0.5f, 1.25f), Wood.Lighter(0.25f)).Cut(new(0, 1.1f, 0), new(2, 0.62f, 3), Palette.Cream);
+        return new Model().Add(hull).Block(0, new(0, 0.4f, -0.35f), new(1.1f, 0.06f, 0.24f), Wood).Block(0, new(0, 0.4f, 0.45f), new(1, 0.06f, 0.22f), Wood)
+            .Block(0, new(0.25f, 0.5f, 0), new(0.06f, 0.05f, 1.9f), Wood.Lighter(0.2f), 1, new(0, 12, 0));
+    }
+
+    /// <summary>A round bed of flowers within stones.</summary>
+    public static Model FlowerBed(int seed, float radius, Color color)
+    {
+        var model = new Model().Lathe(0, Vector3.Zero, 14, Palette.Soil.Darker(0.15f), new(radius, 0.02f), new(radius * 0.9f, 0.16f), new(0, 0.2f));
+        for (var i = 0; i < 14; i++)
+            model.Block(0, Quaternion.Euler(0, i * 25.7f, 0) * new Vector3(0, 0.1f, radius), new(0.4f * radius, 0.22f, 0.22f),
+                i % 3 == 0 ? Palette.Stone : Palette.Slate.Lighter(0.35f), 0.85f, new(0, i * 25.7f, 0));
+        var chance = new Random(seed);
+        for (var i = 0; i < 26; i++)
+        {
+            var way = Quaternion.Euler(0, i * 137.5f, 0) * new Vector3(0, 0, radius * 0.82f * MathF.Sqrt((i + 0.5f) / 26));
+            var tall = 0.3f + chance.NextSingle() * 0.14f;
+            model.Ball(0, way + Vector3.Up * (tall - 0.1f), 0.12f, Palette.Leaf, 4)
+                .Ball(0, way + Vector3.Up * tall, 0.085f, i % 4 == 0 ? Palette.Cream : i % 2 == 0 ? color : color.Lighter(0.25f), 4);
+        }
+        return model;
+    }
+
+    /// <summary>Rings of laid stones around a middle.</summary>
+    public static Land AddRings(this Land land, Vector2 middle, float from, float to)
+    {
+        var ring = 0;
+        for (var radius = from; radius < to; radius += 0.62f, ring++)
+        {
+            var stones = (int)(radius * 2 * MathF.PI / 0.85f);
+            for (var i = 0; i < stones; i++)
+            {
+                var tone = Noise.Hash(i, ring, 7);
+                if (tone < (radius - from) / (to - from) * 0.55f)
+                    continue; // the pavement thins out
+                var turn = (i + ring % 2 * 0.5f) * 360f / stones;
+                var way = Quaternion.Euler(0, turn, 0) * new Vector3(0, 0, radius);
+                var color = ring % 4 == 0 ? Palette.Rose.Lighter(0.5f) : tone < 0.5f ? Palette.Sand.Lighter(0.12f) : tone < 0.8f ? Palette.Stone.Lighter(0.3f) : Palette.Sand;
+                land.Add(new Model().Block(0, Vector3.Zero, new(0.74f, 0.07f, 0.52f), color, 0.9f), middle.x + way.x, middle.y + way.z, turn);
+            }
+        }
+        return land;
+    }
+
+    /// <summary>A round mill on a hill, its sails towards the front (+z).</summary>
+    public static Model Windmill()
+    {
+        var model = new Model().Lathe(0, Vector3.Zero, 14, Palette.Stone, new(2.3f, 0), new(2.1f, 0.5f), new(0, 0.52f))
+            .Lathe(0, new(0, 0.5f, 0), 12, Palette.Cream, new(1.9f, 0), new(1.35f, 4.2f), new(0, 4.21f))
+            .Lathe(0, new(0, 4.6f, 0), 12, Palette.Wine, new(1.65f, 0), new(1.25f, 0.7f), new(0, 1.7f))
+            .Block(0, new(0, 1.3f, 1.75f), new(0.95f, 1.7f, 0.3f), Wood).Block(0, new(0, 3.2f, 1.45f), new(0.5f, 0.6f, 0.2f), Palette.Lantern.Glowing(0.7f))
+            .Block(0, new(0, 4.8f, 1.6f), new(0.3f, 0.3f, 1.1f), Wood);
+        for (var i = 0; i < 4; i++)
+        {
+            var turn = i * 90 + 22;
+            var way = Quaternion.Euler(0, 0, turn) * Vector3.Up;
+            var side = Quaternion.Euler(0, 0, turn) * Vector3.Right;
+            model.Block(0, new Vector3(0, 4.8f, 2.15f) + way * 1.5f, new(0.12f, 3.1f, 0.1f), Wood, 1, new(0, 0, turn));
+            for (var cloth = 0; cloth < 5; cloth++)
+                model.Block(0, new Vector3(0, 4.8f, 2.12f) + way * (0.85f + cloth * 0.48f) + side * 0.34f, new(0.62f, 0.42f, 0.04f),
+                    cloth % 2 == 0 ? Palette.Cream : Palette.Rose.Lighter(0.35f), 1, new(0, 0, turn));
+        }
+        return model;
+    }
+
+    public static Model BeeHive(Color color) => new Model()
+        .Block(0, new(0, 0.2f, 0), new(0.7f, 0.1f, 0.7f), Wood).Block(0, new(0, 0.1f, 0), new(0.5f, 0.2f, 0.5f), Wood.Darker(0.1f))
+        .Lathe(0, new(0, 0.25f, 0), 10, color, new(0.34f, 0), new(0.38f, 0.2f), new(0.32f, 0.46f), new(0.17f, 0.64f), new(0, 0.7f))
+        .Block(0, new(0, 0.36f, 0.34f), new(0.16f, 0.1f, 0.1f), Palette.Night);
+}
