@@ -25,8 +25,13 @@ public static class Features
     public static Model AddCheeks(this Model model, int bone, Vector3 right, float radius, Color color)
     {
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
-            model.Ball(bone, new Vector3(right.x * side, right.y, right.z), new Vector3(radius, radius * 0.6f, radius * 0.3f),
-                Quaternion.Euler(0, 32 * side, 0), _ => color, 5);
+        {
+            var (first, turn) = (model.Vertices.Count, Quaternion.Euler(0, 32 * side, 0));
+            model.Ball(bone, new Vector3(right.x * side, right.y, right.z), new Vector3(radius, radius * 0.6f, radius * 0.3f), turn, _ => color, 5);
+            // Lit as a part of the face, and without a line of its own around it.
+            for (var i = first; i < model.Vertices.Count; i++)
+                model.Vertices[i] = model.Vertices[i] with { Normal = turn * Vector3.Forward };
+        }
         return model;
     }
 

@@ -70,7 +70,8 @@ public static class BipedMotions
         new("Wound", 0.5f, PlayMode.Once, (p, t) =>
         {
             var hit = Through(t, (0, 0), (0.18f, 1), (1, 0));
-            Guard(p, 0, size).Turn(Waist, -26 * hit, 14 * hit).Turn(Head, -20 * hit).Both(Arm, 20 * hit, 0, 30 * hit).Move(Hips, 0, 0, -0.22f * size * hit);
+            Guard(p, 0, size).Turn(Waist, -34 * hit, 20 * hit).Turn(Head, -22 * hit).Both(Arm, 20 * hit, 0, 55 * hit)
+                .Move(Hips, 0, 0.06f * size * hit, -0.42f * size * hit);
         }),
         new("Appear", 1, PlayMode.Once, (p, t) =>
         {

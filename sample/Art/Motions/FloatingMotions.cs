@@ -46,8 +46,9 @@ public static class FloatingMotions
         new("Dead", 1.5f, PlayMode.Hold, (p, t) =>
         {
             var fall = Through(t, (0, 0), (0.55f, 1), (0.7f, 0.9f), (0.85f, 1), (1, 1));
-            p.Move(Hips, 0, -height * fall, 0).Turn(Hips, -30 * fall, 0, 68 * fall).Stretch(Hips, 1 + 0.1f * fall, 1 - 0.16f * fall)
-                .Both("Wing # 1", 0, 0, -50 * fall).Both("Wing # 2", 0, 0, -20 * fall);
+            // What flew lies on its back with the wings spread flat, what walked on its side.
+            p.Move(Hips, 0, -height * fall, 0).Turn(Hips, height > 0 ? -78 * fall : 0, 24 * fall, height > 0 ? 0 : 80 * fall).Stretch(Hips, 1 + 0.1f * fall, 1 - 0.16f * fall)
+                .Both("Wing # 1", 0, 0, 14 * fall * (1 - fall)).Both("Wing # 2", 0, -10 * fall);
         }),
         new("Deffence", 0.8f, PlayMode.Once, (p, t) =>
         {
@@ -60,7 +61,7 @@ public static class FloatingMotions
         new("Wound", 0.5f, PlayMode.Once, (p, t) =>
         {
             var hit = Through(t, (0, 0), (0.18f, 1), (1, 0));
-            Hover(p, t, 1, size, height).Turn(Hips, -30 * hit, 14 * hit).Move(Hips, 0, 0, -0.3f * size * hit).Stretch(Hips, 1 + 0.14f * hit, 1 - 0.16f * hit);
+            Hover(p, t, 1, size, height).Turn(Hips, -38 * hit, 20 * hit).Move(Hips, 0, 0.1f * size * hit, -0.5f * size * hit).Stretch(Hips, 1 + 0.14f * hit, 1 - 0.16f * hit);
         }),
         new("Appear", 1, PlayMode.Once, (p, t) =>
         {

@@ -51,7 +51,7 @@ public static class QuadrupedMotions
         {
             var call = Through(t, (0, 0), (0.3f, 1), (0.75f, 1), (1, 0));
             Stand(p, t, size).Turn(Hips, -13 * call).Both(Back, 13 * call).Both(Front, -5 * call).Turn(Neck, -26 * call)
-                .Turn(Head, -20 * call + 2 * Wave(t * 5)).Turn("Bone_Mouth", 26 * call).Turn("Tail1", -26 * call);
+                .Turn(Head, -20 * call + 2 * Wave(t * 5)).Turn("Bone_Mouth", 26 * call).Turn("Tail1", 32 * call);
         }),
         new("Dead", 1.5f, PlayMode.Hold, (p, t) =>
         {
@@ -70,7 +70,7 @@ public static class QuadrupedMotions
         new("Wound", 0.5f, PlayMode.Once, (p, t) =>
         {
             var hit = Through(t, (0, 0), (0.18f, 1), (1, 0));
-            Guard(p, 0, size).Turn(Hips, -12 * hit, 10 * hit).Move(Hips, 0, 0.05f * size * hit, -0.28f * size * hit).Turn(Head, -24 * hit, -14 * hit)
+            Guard(p, 0, size).Turn(Hips, -20 * hit, 14 * hit).Move(Hips, 0, 0.14f * size * hit, -0.5f * size * hit).Turn(Head, -30 * hit, -20 * hit)
                 .Both("Ear #", 34 * hit);
         }),
         new("Appear", 1, PlayMode.Once, (p, t) =>
@@ -83,8 +83,8 @@ public static class QuadrupedMotions
     ];
 
     private static Pose Stand(Pose p, float t, float size) => Following.Swing(p, t, 1)
-        .Move(Hips, 0, 0.012f * size * Wave(t), 0).Turn(Chest, 1.2f * Wave(t)).Turn(Neck, 2 * Wave(t, 0.1f))
-        .Turn(Head, -2.5f * Wave(t, 0.2f), 2 * Wave(t, 0.4f));
+        .Move(Hips, 0, 0.022f * size * Wave(t), 0).Turn(Chest, 2.4f * Wave(t)).Turn(Neck, 4 * Wave(t, 0.1f))
+        .Turn(Head, -4 * Wave(t, 0.2f), 5 * Wave(t, 0.4f), 3 * Wave(t, 0.3f));
 
     private static Pose Guard(Pose p, float t, float size) => Following.Swing(p, t, 1.2f)
         .Move(Hips, 0, (-0.08f + 0.03f * Wave(t)) * size, 0).Turn(Hips, 5).Both(Front, -14, 0, 7).Both(Elbow, -6).Both(Back, -18, 0, 7).Both(Knee, 26)
