@@ -24,7 +24,10 @@ public sealed class ModelTests : IDisposable
           3     Templates/Staff
           4     Templates/Figure
           2000  Templates/Nothing
+        UIPanel
+          1  Templates/Board
         """,
+        ("Templates/Board.template", "Board\n  layer: 8\n  [ObjectHead]\n  2D\n    active: no\n"),
         ("Templates/Figure.template", Figure),
         ("Templates/Tall.template", Figure.Replace("0.5 0 0", "0.5 1 0")),
         ("Templates/Staff.template", "Staff\n"),
@@ -147,5 +150,40 @@ public sealed class ModelTests : IDisposable
         model.HandleEvent(EModelEvent.evtDestroy, []);
         Settle();
         Assert.Equal(before, SceneObject.CountAll());
+    }
+
+    [Fact]
+    public void A_board_shows_while_it_is_wanted_and_its_owner_is_on_the_screen()
+    {
+        GameInstance.ui.RegiestUI(1, new ObjectHeadMediator(), EUIAnchor.eCenter, 0);
+        GameInstance.ui.InitRes();
+        var camera = new SceneObject("Camera") { LocalPosition = new Vector3(0, 1, -10) }.AddComponent<Camera>();
+        camera.CullingMask = 1 << ELayer.Layer_GameObject;
+        new SceneObject("UI Camera").AddComponent<Camera>().CullingMask = 1 << ELayer.Layer_UI_2D;
+        // Both ask before the template is there.
+        var models = new[] { new QVObjectModel(), new QVObjectModel { mainQVGameObjID = 7 } };
+        foreach (var model in models)
+        {
+            model.HandleEvent(EModelEvent.evtHeadBoardType, [1u]);
+            model.HandleEvent(EModelEvent.evtModelId, [1u, false, true, 0u]);
+        }
+        Settle();
+        var board = models[1].Head!;
+        Assert.Equal(("7", true), (board.Owner.Name, IsShown()));
+        Assert.True(models[0].Head!.Owner.Find("2D")!.ActiveInHierarchy);
+
+        models[1].HandleEvent(EModelEvent.evtPosition, [new Vector3(200, 0, 0)]);
+        Host.Step(2);
+        Assert.False(IsShown());
+        models[1].HandleEvent(EModelEvent.evtHudVisible, [false]);
+        models[1].HandleEvent(EModelEvent.evtPosition, [Vector3.Zero]);
+        Host.Step(2);
+        Assert.False(IsShown());
+        models[1].HandleEvent(EModelEvent.evtHudVisible, [true]);
+        Assert.True(IsShown());
+        models[1].HandleEvent(EModelEvent.evtDestroy, []);
+        Assert.Null(board.Alive());
+
+        bool IsShown() => board.Owner.Find("2D")!.ActiveInHierarchy;
     }
 }
