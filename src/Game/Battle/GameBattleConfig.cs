@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Fixed values of the battle's dialogs.</summary>
+/// <summary>Fixed values of the battle's dialogs and names.</summary>
 public static class GameBattleConfig
 {
     /// <summary>Characters per second.</summary>
@@ -8,4 +8,7 @@ public static class GameBattleConfig
 
     /// <summary>Seconds between two lines.</summary>
     public const float TextSpaceTime = 1;
+
+    /// <summary>Of the first, second and third team, as six hexadecimal digits.</summary>
+    public static readonly string[] TeamColorList = ["00F0FF", "FFEA01", "0000FF"];
 }

@@ -6,4 +6,15 @@ public class SC_BattleMagicData
     public uint idMagicType;
     public byte ucCurUseTimes;
     public byte ucMaxUseTimes;
+
+    public static SC_BattleMagicData Read(ByteBuffer body) => new()
+    {
+        idMagicType = body.readUint(),
+        ucCurUseTimes = body.readByte(),
+        ucMaxUseTimes = body.readByte(),
+    };
+
+    public override string ToString() => $" idMagicType:{idMagicType} ucCurUseTimes:{ucCurUseTimes} ucMaxUseTimes:{ucMaxUseTimes}";
+
+    public string ToSaveString() => BattleText.Save(idMagicType, ucCurUseTimes, ucMaxUseTimes);
 }

@@ -14,6 +14,9 @@ public class SC_MatchData
     public byte enemyCamp;
     public List<SC_SignalMatchData> signalMatchDatas = [];
 
+    /// <summary>The side of the stage that a camp of the server stands on.</summary>
+    public static byte GroupOf(byte camp) => (byte)(3 - camp);
+
     /// <summary>Forgets the match; the camps stay.</summary>
     public void Reset()
     {
@@ -32,4 +35,12 @@ public class SC_MatchData
         ucAmount = other.ucAmount;
         signalMatchDatas.AddRange(other.signalMatchDatas);
     }
+
+    public override string ToString() =>
+        $" battleSceneID:{battleSceneID} ucBattleMode:{ucBattleMode} ucAppearType:{ucAppearType} ucAmount:{signalMatchDatas.Count}"
+        + string.Concat(signalMatchDatas);
+
+    public string ToSaveString() =>
+        BattleText.Save(idBattle, battleSceneID, idInstance, ucBattleMode, ucAppearType, signalMatchDatas.Count)
+        + string.Concat(signalMatchDatas.Select(static participant => participant.ToSaveString()));
 }

@@ -3,16 +3,10 @@ namespace Game;
 /// <summary>The battle stage: which character stands where, and the rounds it plays.</summary>
 public class BattleDisplayerMgr : QVSingleton<BattleDisplayerMgr>
 {
-    /// <summary>Places in each group.</summary>
-    public const int BATTLE_POS_COUNT = 4;
-
-    /// <summary>The place that means the middle of the scene.</summary>
-    public const int BATTLE_MAGIC_POS = 0;
-
     public const float HeroScale = 1;
     public const float EnmeyScale = 0.9f;
 
-    private readonly BattleCharacter?[,] m_BattleObjects = new BattleCharacter?[(int)EBattleGroupType.eBattleGroup_End, BATTLE_POS_COUNT];
+    private readonly BattleCharacter?[,] m_BattleObjects = new BattleCharacter?[(int)EBattleGroupType.eBattleGroup_End, BattleDefine.BATTLE_POS_COUNT];
 
     /// <summary>Every round handed to the stage has been played.</summary>
     public bool IsEnd() => true;
@@ -23,7 +17,7 @@ public class BattleDisplayerMgr : QVSingleton<BattleDisplayerMgr>
     }
 
     public BattleCharacter? GetBattleObject(uint group, uint index) =>
-        group < m_BattleObjects.GetLength(0) && index < BATTLE_POS_COUNT ? m_BattleObjects[group, index] : null;
+        group < m_BattleObjects.GetLength(0) && index < BattleDefine.BATTLE_POS_COUNT ? m_BattleObjects[group, index] : null;
 
     public BattleCharacter? GetBattleObjectByID(uint id) =>
         id == 0 ? null : m_BattleObjects.Cast<BattleCharacter?>().FirstOrDefault(character => character?.ID == id);

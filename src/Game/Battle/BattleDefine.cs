@@ -1,0 +1,16 @@
+namespace Game;
+
+/// <summary>Fixed values of the battle stage, and which fight screen this client has.</summary>
+public static class BattleDefine
+{
+    /// <summary>Places on each side.</summary>
+    public const int BATTLE_POS_COUNT = 4;
+
+    /// <summary>The place that means the middle of the scene.</summary>
+    public const int BATTLE_MAGIC_POS = 0;
+
+    private const int LastOldFightUIVersion = 2332;
+
+    public static bool IsNewFightUI =>
+        ConfigFile.instance.IsFeatureSettingsEnable("NewFightUI") && PlatformHelp.SdkManager.GetClientVer() > LastOldFightUIVersion;
+}
