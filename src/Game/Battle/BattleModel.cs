@@ -1,13 +1,43 @@
 namespace Game;
 
-/// <summary>The state of the current battle.</summary>
-public class BattleModel
+/// <summary>
+/// The battle in progress. Messages fill it, phases play from it, everybody asks it. The questions are in
+/// BattleModel.Queries.cs, the combatants in BattleModel.Combatants.cs, the received actions in BattleModel.Actions.cs.
+/// </summary>
+public partial class BattleModel
 {
+    public const uint CharterFirstInCameraID = 43;
+    public const uint IntoSceneCameraID = 44;
+    public const uint CharterOtherOutCameraID = 6;
+    public const uint CharterSelfOutCameraID = 4;
+    public const uint CharterDeathCameraID = 3;
+    public const uint CharterOtherInCameraID = 7;
+    public const uint CharterSelfInCameraID = 5;
+
     private const uint FirstSpeedText = 465006;
 
     private readonly SC_BattleObjectData m_curObjectData = new();
+    private BattleResult? m_curBattleResult;
+    private float replaySpeed = 1;
 
     public readonly SC_MatchData m_curMatchData = new();
+
+    /// <summary>The settlement after a battle, for scripts.</summary>
+    public readonly QVQueue BattleEndQueue = QueueManager.Instance.CreateQVQueue("结算");
+
+    /// <summary>What the buffs in force forbid and allow.</summary>
+    public readonly BattleBuffNOPModel battleNopModel = BattleBuffNOPModel.instance;
+
+    /// <summary>The place on its side that a lone fighter has.</summary>
+    public uint DefaultPos = 2;
+
+    // The home view of the battle's camera.
+    public Vector3 initCameraPoint;
+    public Vector3 initCameraDir;
+    public float initCameraFov = 60;
+
+    /// <summary>The last phase that the server announced.</summary>
+    public EBattlePhase battlePhase;
 
     /// <summary>How the client takes part: 0 and 3 in its own battle, 1 watching.</summary>
     public uint Battle_Type;
@@ -17,6 +47,15 @@ public class BattleModel
 
     /// <summary>Skill cameras may play.</summary>
     public bool IsNeedCamaraAni = true;
+
+    public BuffFunInfo? battleNOP;
+
+    // Left to scripts: nothing else reads them.
+    public bool isLoadedOver;
+    public int m_curUnPlayAction;
+    public byte BattleRetureType;
+    public Dictionary<uint, int> m_PlayerOperTime = [];
+    public BuffFunInfo? battleNOP_Change;
 
     public EBattleState battleState { get; set; }
 
@@ -46,24 +85,21 @@ public class BattleModel
 
     public SC_BattleObjectData cacheBattleObject => m_curObjectData;
 
-    public uint BattleMode => m_curMatchData.ucBattleMode;
-
-    public bool IsWatch => Battle_Type is not (0 or 3);
-
-    /// <summary>More than two teams fight.</summary>
-    public bool Isnvn => m_curObjectData.signalObjData.Count > 2;
-
-    public bool IsOnBattleAndEnd => IsBattleIng && BattleDisplayerMgr.instance.IsEnd();
-
-    /// <summary>The battle speed that the player chose; the string table knows how fast that is.</summary>
+    /// <summary>
+    /// The battle speed that the player chose; the string table knows how fast that is. A replay has a speed of its own,
+    /// which begins at 1 and ends with it.
+    /// </summary>
     public float Speed
     {
-        get => ConfigFile.instance.BattleSpeed;
+        get => IsBattleReplay ? replaySpeed : ConfigFile.instance.BattleSpeed;
         set
         {
             var row = GameInstance.strConfgis.cfgStringMgr.GetConfig((uint)(FirstSpeedText + value));
             Clock.Scale = float.TryParse(row?.Content, out var factor) ? factor * value : value;
-            ConfigFile.instance.BattleSpeed = value;
+            if (IsBattleReplay)
+                replaySpeed = value;
+            else
+                ConfigFile.instance.BattleSpeed = value;
         }
     }
 
@@ -73,34 +109,31 @@ public class BattleModel
         set => ConfigFile.instance.BattleUseItem = value;
     }
 
+    public void Start()
+    {
+    }
+
     public void SetMatchData(SC_MatchData data) => m_curMatchData.Copy(data);
 
-    public byte GetHeroGroup() => m_curMatchData.heroCamp;
+    public void SetBattleResult(BattleResult? result) => m_curBattleResult = result;
 
-    public byte GetEnemyGroup() => m_curMatchData.enemyCamp;
+    public BattleResult? getBattleResult() => m_curBattleResult;
 
-    public SC_SignalMatchData? GetHeroMatchData() => m_curMatchData.signalMatchDatas.Find(static entry => entry.isSelf);
+    public void SetBattleNOP(BuffFunInfo function)
+    {
+        Log.Write(LogLevel.DEBUG, $"---------------SetBattleNOP == {(EBuffFun)function.funType}", null);
+        battleNOP = function;
+    }
 
-    public SC_SignalMatchData? GetEnemyMatchData() =>
-        m_curMatchData.signalMatchDatas.Find(entry => entry.ucCamp == m_curMatchData.enemyCamp);
-
-    public string GetEnemyName() => GetEnemyMatchData()?.name ?? "";
-
-    public uint GetEnemyID() => GetEnemyMatchData()?.idRole ?? 0;
-
-    /// <summary>The combatant record of a role in any team.</summary>
-    public SingleObjectData? GetObjectDataByID(uint id) =>
-        m_curObjectData.signalObjData.SelectMany(static team => team.signalObjData).FirstOrDefault(data => data.idRole == id);
-
-    public SC_SingleBattleObjectData? GetBattleObjectData(uint ownerId) =>
-        m_curObjectData.signalObjData.Find(team => team.ownerID == ownerId);
-
-    /// <summary>Forgets the battle; who plays the hero and whether he won stays.</summary>
+    /// <summary>Forgets the battle. Its combatants stay until it is left; who plays the hero and whether he won stays, too.</summary>
     public void Reset()
     {
         battleState = EBattleState.Invalid;
         curRoundID = 0;
+        m_curUnPlayAction = 0;
+        isLoadedOver = false;
         Battle_Type = 0;
+        m_curBattleResult = null;
         m_curObjectData.Reset();
         GameInstance.model.battleMagic.Clear();
         m_curMatchData.battleSceneID = 0;

@@ -6,4 +6,10 @@ public class BattleCharacter : Player
     public BattleCharacter(uint id) : base(id)
     {
     }
+
+    /// <summary>Its place on the stage.</summary>
+    public BattlePosInfo? curBattlePos { get; set; }
+
+    /// <summary>For whom it fights.</summary>
+    public uint m_BelongID { get; set; }
 }
