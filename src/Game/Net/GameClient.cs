@@ -21,6 +21,8 @@ public sealed class GameClient
         net.MapHandlerPacket<TransportHandler>(1110, false);
         net.MapHandlerPacket<LoginStepHandler>(1010, false);
         net.MapHandlerPacket<TickHandler>(1012, false);
+        net.MapHandlerPacket<PlayerAppearHandler>(ProtocolSettings.Current.PlayerAppear, false);
+        net.MapHandlerPacket<NPCAppearHandler>(ProtocolSettings.Current.NpcAppear, false);
     }
 
     private static BattleModel battle => GameInstance.model.battle;

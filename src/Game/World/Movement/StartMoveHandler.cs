@@ -1,7 +1,34 @@
 namespace Game;
 
-/// <summary>Message 1005: another player moves.</summary>
+/// <summary>Message 1005: another player moves. One out of sight is simply there.</summary>
 public sealed class StartMoveHandler : IPacketHandler
 {
-    public void HandPackage(NetPacket packet) => throw new NotSupportedException("Moves of other players are not built yet");
+    public void HandPackage(NetPacket packet)
+    {
+        var body = packet.Bytes;
+        var move = new SC_StartMove
+        {
+            ObjectId = body.readUint(),
+            Diction = body.readByte(),
+            MoveType = body.readByte(),
+            PosX = body.readUShort(),
+            PosZ = body.readUShort(),
+        };
+        if (GameInstance.objectManager.GetObject(move.ObjectId) is not Player player)
+            return;
+        if (!player.IsAppear)
+        {
+            var place = new Vector3(move.PosX * QVScene.CellSize, 0, move.PosZ * QVScene.CellSize);
+            GameInstance.scene.FixTerrainHeight(ref place);
+            player.Position = place;
+        }
+        else if ((EMoveType)move.MoveType == EMoveType.eMoveType_Stop)
+        {
+            player.On_SC_StopMove(new SC_StopMove { ObjectId = move.ObjectId, PosX = move.PosX, PosZ = move.PosZ });
+        }
+        else
+        {
+            player.On_SC_StartMove(move);
+        }
+    }
 }

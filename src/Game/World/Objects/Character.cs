@@ -7,16 +7,24 @@ public partial class Character : QVGameObject
     public const float DEFAULT_RUN_SPEED = 7.2f;
 
     private readonly uint[] m_ModelIdArr = new uint[(int)EModelCtrlType.eModelCtrl_End];
+    private CharacterSignal? m_characterSignals;
     private EModelCtrlType m_eCurModelType = EModelCtrlType.eModelCtrl_Original;
 
     public Character(uint id) : base(id)
     {
         ObjectType = EObjectType.Character;
         initBehaviourSM();
+        buffGroup = new BuffGroup(this);
         Speed = DEFAULT_RUN_SPEED;
     }
 
     public override AttrGameObject objAttr => Attributes<AttrCharacter>();
+
+    public override QVGameObjectSignal signals => m_characterSignals ??= new CharacterSignal();
+
+    public BuffGroup buffGroup { get; set; }
+
+    public BuffSignal buffSignal { get; } = new();
 
     public AttrCharacter m_AttrCharacter => (AttrCharacter)objAttr;
 
@@ -61,7 +69,10 @@ public partial class Character : QVGameObject
                 return;
             m_AttrCharacter.Hp = value < 0 ? 0 : Math.Min(value, MaxHp);
             if (value < 0)
+            {
+                buffGroup.OnDead();
                 OnDead();
+            }
             SendModelEvent(EModelEvent.evtHp, [Hp]);
             DispatchAtt(EAttrObjects.Hp, Hp);
         }
@@ -156,13 +167,35 @@ public partial class Character : QVGameObject
         ModelId = m_ModelIdArr[shown];
     }
 
+    public static Character Create(uint id) => new(id);
+
     public override void Breathe()
     {
         base.Breathe();
         m_BehaviourSM.Breathe();
+        buffGroup.Breathe();
     }
 
     public override void OnLevelLoaded(uint levelId) => Tell(EStateEvent.esLevelLoaded, levelId);
+
+    public override void Appear()
+    {
+        if (IsAppear)
+            return;
+        base.Appear();
+        SendModelEvent(EModelEvent.evtNickName, [NickName]);
+        SendModelEvent(EModelEvent.evtHp, [Hp]);
+        SendModelEvent(EModelEvent.evtMaxHp, [MaxHp]);
+        ((CharStateBase)m_BehaviourSM.CurrentState).OnAppear();
+        buffGroup.Appear();
+        Speed = DEFAULT_RUN_SPEED;
+    }
+
+    public override void DisAppear()
+    {
+        base.DisAppear();
+        buffGroup.Disappear();
+    }
 
     public virtual void OnDead()
     {

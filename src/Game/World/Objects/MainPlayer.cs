@@ -26,6 +26,14 @@ public partial class MainPlayer : Player
     public bool AutoMoveTo(Vector3 target, EAnimName animation, bool showsEffect, Action? done) =>
         throw new NotSupportedException("The hero can't walk to a point yet");
 
+    /// <summary>Walks to an object and uses it.</summary>
+    public bool AutoMoveTo(QVGameObject target) => throw new NotSupportedException("The hero can't walk to an object yet");
+
+    /// <summary>A world object has come into sight.</summary>
+    public void OnObjectAppear(byte objectType, QVGameObject obj)
+    {
+    }
+
     /// <summary>Ends the hero's movement. He can't walk yet, so there is nothing to end.</summary>
     public void StopMoveTo(bool tellServer)
     {

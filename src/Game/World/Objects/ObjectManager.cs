@@ -1,7 +1,7 @@
 namespace Game;
 
-/// <summary>All world objects, by id and by type.</summary>
-public class ObjectManager
+/// <summary>All world objects but the hero and those who fight, by id and by type. ObjectManager.Appearing.cs brings them into the world.</summary>
+public partial class ObjectManager
 {
     private const float mDisAppearBreathTime = 0.15f;
 
@@ -19,13 +19,8 @@ public class ObjectManager
     private readonly List<uint>[] m_AllObject = [.. Enumerable.Range(0, EObjectType.End).Select(static _ => new List<uint>())];
     private readonly SortedDictionary<uint, QVGameObject> m_allObjs = [];
     private readonly Dictionary<uint, uint> mObjTypePanel = [];
-    private int mMaxDisplayObj = 3;
-    private int mCurDisObj;
 
     public ObjSignals signals { get; } = new();
-
-    /// <summary>How many other players may show their models at once.</summary>
-    public int MaxDisplayObj => mMaxDisplayObj;
 
     public static byte GetTypeByID(uint id)
     {
@@ -46,6 +41,14 @@ public class ObjectManager
     /// <summary>The live list of a type's ids.</summary>
     public List<uint> GetObjects(byte type) => m_AllObject[type];
 
+    public Npc? GetNpc(uint id) => GetObject(id) as Npc;
+
+    public Eudemon? GetEudemon(uint id) => GetObject(id) as Eudemon;
+
+    public Player? QVObjToPlayer(QVGameObject? obj) => obj as Player;
+
+    public Npc? QVObjToNpc(QVGameObject? obj) => obj as Npc;
+
     public List<QVGameObject> GetAllObjects() => [.. m_allObjs.Values];
 
     /// <summary>Sets the head-board panel of an object type.</summary>
@@ -63,8 +66,8 @@ public class ObjectManager
     /// <summary>Forgets an object; it stays as visible as it is.</summary>
     public void RemoveObject(uint id)
     {
-        m_AllObject[GetTypeByID(id)].Remove(id);
-        m_allObjs.Remove(id);
+        if (m_allObjs.Remove(id, out var obj))
+            m_AllObject[obj.ObjectType].Remove(id);
     }
 
     /// <summary>Hides an object and forgets it.</summary>
@@ -72,10 +75,9 @@ public class ObjectManager
     {
         if (GetObject(id) is not { } obj)
             return;
-        obj.DisAppear();
+        DisAppearObj(obj);
         obj.IsWaitAppearData = false;
-        m_AllObject[obj.ObjectType].Remove(id);
-        m_allObjs.Remove(id);
+        RemoveObject(id);
     }
 
     /// <summary>The server moves the hero on: who isn't announced again before the switch goes with the old scene.</summary>
@@ -91,26 +93,17 @@ public class ObjectManager
     /// <summary>Removes what doesn't survive a scene switch. The hero's followers only hide.</summary>
     public void RemoveAllObjectNotLogic()
     {
-        foreach (var type in (ReadOnlySpan<byte>)[EObjectType.Npc, EObjectType.TransPoint, EObjectType.OtherPlayer, EObjectType.Eudemon])
-        {
-            var isBoundToScene = type is EObjectType.Npc or EObjectType.TransPoint;
-            foreach (var id in m_AllObject[type].ToArray())
-            {
-                if (IsFollower(id))
-                    GetObject(id)?.DisAppear();
-                else if (isBoundToScene || GetObject(id) is { BelongScene: 0 })
-                    DisappearObject(type, id);
-            }
-        }
+        RemoveObjectByType(EObjectType.Npc);
+        RemoveObjectByType(EObjectType.TransPoint);
+        RemoveObjByTypeOnScene(EObjectType.OtherPlayer);
+        RemoveObjByTypeOnScene(EObjectType.Eudemon);
     }
 
     public void RemoveAllObject()
     {
-        foreach (var obj in m_allObjs.Values)
-            obj.DisAppear();
-        foreach (var ids in m_AllObject)
-            ids.Clear();
-        m_allObjs.Clear();
+        for (byte type = 0; type < EObjectType.End; type++)
+            RemoveObjectByType(type);
+        mCurDisObj = 0;
     }
 
     public void SetAllObjectActive(bool active)
@@ -123,14 +116,6 @@ public class ObjectManager
     {
         foreach (var id in m_AllObject.SelectMany(static ids => ids).ToArray())
             GetObject(id)?.OnLevelLoaded(levelId);
-    }
-
-    public void SetMaxObject(int count)
-    {
-        if (mMaxDisplayObj == count)
-            return;
-        mMaxDisplayObj = count;
-        RefreshObj();
     }
 
     public void Breathe()
@@ -151,30 +136,26 @@ public class ObjectManager
         }
     }
 
-    private static bool IsFollower(uint id) => id == GameInstance.hero.idFollowEudemon || id == GameInstance.hero.idFollowVexil;
-
-    /// <summary>Hides or reveals the models of other players until as many show as may.</summary>
-    private void RefreshObj()
+    private void RemoveObjectByType(byte type)
     {
-        var players = m_AllObject[EObjectType.OtherPlayer].Select(GetObject).OfType<QVGameObject>().ToList();
-        mCurDisObj = Math.Max(0, mCurDisObj);
-        if (mMaxDisplayObj == 0 && mCurDisObj > 0)
+        foreach (var id in m_AllObject[type].ToArray())
         {
-            players.ForEach(static player => player.visibleModel = false);
-            mCurDisObj = 0;
+            GetObject(id)?.DisAppear();
+            m_allObjs.Remove(id);
         }
-        foreach (var player in players)
+        m_AllObject[type].Clear();
+    }
+
+    private void RemoveObjByTypeOnScene(byte type)
+    {
+        foreach (var id in m_AllObject[type].ToArray())
         {
-            if (mCurDisObj > mMaxDisplayObj && player is { visibleModel: true, IsAppear: true })
-            {
-                player.visibleModel = false;
-                mCurDisObj--;
-            }
-            else if (mCurDisObj < mMaxDisplayObj && !player.visibleModel)
-            {
-                player.visibleModel = true;
-                mCurDisObj++;
-            }
+            if (IsFollower(id))
+                DisAppearObj(GetObject(id));
+            else if (GetObject(id) is { BelongScene: 0 })
+                DisappearObject(type, id);
         }
     }
+
+    private static bool IsFollower(uint id) => id == GameInstance.hero.idFollowEudemon || id == GameInstance.hero.idFollowVexil;
 }

@@ -3,6 +3,12 @@ namespace Game;
 /// <summary>A player's character: other players, and the base of the hero.</summary>
 public class Player : Character
 {
+    /// <summary>Shown around a player who is touched.</summary>
+    public const uint SelectEffect = 1000042;
+
+    /// <summary>How far a player may be from where the server has him before he is put right.</summary>
+    private const float LargestError = 2;
+
     public Player(uint id) : base(id)
     {
         ObjectType = EObjectType.OtherPlayer;
@@ -99,5 +105,80 @@ public class Player : Character
     {
         get => attrPlayer.KeepEffect;
         set => attrPlayer.KeepEffect = value;
+    }
+
+    public override void Appear()
+    {
+        if (IsAppear)
+            return;
+        base.Appear();
+        SendModelEvent(EModelEvent.evtWeaponId, [WeaponModelId]);
+        SendModelEvent(EModelEvent.evtUColor, [UColor]);
+        SendModelEvent(EModelEvent.evtHeadId, [HeadModelId]);
+    }
+
+    public override void DisAppear()
+    {
+        base.DisAppear();
+        GameInstance.objectManager.signals.DisAppear.Dispatch(this);
+    }
+
+    public override void OnModelLoaded()
+    {
+        base.OnModelLoaded();
+        if (ObjectModel is not { } model)
+        {
+            Log.Write(LogLevel.ERROR, "Player ID:{0} OnModelLoaded ObjectModel null", [ID]);
+            return;
+        }
+        model.AddBehaviourListener(EBehaviourType.e_BehaviourType_OtherPlayer, this);
+    }
+
+    public override void OnMountModelLoaded()
+    {
+        base.OnMountModelLoaded();
+        if (ObjectModel is { } model)
+            model.AddMountBehaviourListener(EBehaviourType.e_BehaviourType_OtherPlayer, this);
+        else
+            Log.Write(LogLevel.ERROR, "Player ID:{0} OnMountModelLoaded ObjectModel null", [ID]);
+    }
+
+    public override void QVOnMouseDown(int mouseCode, Vector3 clickPoint)
+    {
+        GameInstance.objectManager.signals.Down.Dispatch(this);
+        SendModelEvent(EModelEvent.evtSelect, [SelectEffect, true]);
+    }
+
+    public void StartSit() => Tell(EStateEvent.esSit);
+
+    public void EndSit() => Tell(EStateEvent.esCancelSit);
+
+    // ---- what the server tells of his ways ----
+
+    public void On_SC_StartMove(SC_StartMove move)
+    {
+        var place = new Vector3(move.PosX * QVScene.CellSize, 0, move.PosZ * QVScene.CellSize);
+        switch ((EMoveType)move.MoveType)
+        {
+            case EMoveType.eMoveType_Stop:
+                StopAt(place);
+                break;
+            case EMoveType.eMoveType_Segment:
+                SegmentMoveTo(place, Speed, null, EAnimName.Run);
+                break;
+        }
+    }
+
+    public void On_SC_StopMove(SC_StopMove move) => StopAt(new Vector3(move.PosX * QVScene.CellSize, 0, move.PosZ * QVScene.CellSize));
+
+    /// <summary>Small errors stay: a jerk shows more than they do.</summary>
+    private void StopAt(Vector3 place)
+    {
+        if (!XUtil.IsTrigger(Position, place, LargestError))
+        {
+            GameInstance.scene.FixTerrainHeight(ref place);
+            Position = place;
+        }
+        StopMove();
     }
 }

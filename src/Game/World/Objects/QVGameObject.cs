@@ -1,24 +1,28 @@
+using System.Runtime.CompilerServices;
+
 namespace Game;
 
 /// <summary>
-/// Base of every world object. Its attributes announce their changes, and what its visual model must know is kept as
-/// model events until there is one.
+/// Base of every world object. It lives whether anybody sees it or not; on screen it has a visual model, which hears of
+/// each change (QVGameObject.Look.cs). What follows it is told of its movements (QVGameObject.Units.cs).
 /// </summary>
-public class QVGameObject
+public partial class QVGameObject
 {
-    private readonly SortedDictionary<EModelEvent, object?[]> mEModelEvents = [];
+    // Objects move in every frame, so what tells of it is made once and filled anew. Whoever keeps such values copies them.
+    private readonly object?[] positionArguments = [Vector3.Zero];
+    private readonly object?[] directionArguments = [Vector3.Zero, true];
+
     private AttrGameObject? m_attr;
     private QVGameObjectSignal? m_signals;
     private bool m_bIsVisible = true;
     private bool m_bIsVisibleModel = true;
 
-    protected bool m_bShowProject;
-    protected internal bool m_bPushOnTerrain = true;
     protected uint m_effectGroupID;
 
     public QVGameObject(uint id)
     {
         ID = id;
+        qvUnit = new QVUnit(this);
     }
 
     public uint ID { get; set; }
@@ -35,7 +39,17 @@ public class QVGameObject
     /// <summary>Game time of the last per-frame step, in seconds since the start.</summary>
     public float LastBreatheTime { get; set; }
 
+    /// <summary>Game time at which the object last lost its visual model.</summary>
+    public float DisAppearRockon { get; set; }
+
+    /// <summary>The pointer may light the model up.</summary>
     public bool IsEnableHover { get; set; } = true;
+
+    /// <summary>The model throws a shadow on the ground.</summary>
+    public bool m_bShowProject { get; set; }
+
+    /// <summary>The object keeps to the height of the ground.</summary>
+    public bool m_bPushOnTerrain { get; set; } = true;
 
     /// <summary>Panel of the head board, 0 for none.</summary>
     public uint HeadBoardType { get; set; }
@@ -84,13 +98,15 @@ public class QVGameObject
             if (objAttr.Position == value)
                 return;
             objAttr.Position = value;
-            objAttr.TilePos = [(ushort)(int)(value.x / QVScene.CellSize), (ushort)(int)(value.z / QVScene.CellSize)];
-            DispatchAtt(EAttrObjects.Position, value);
-            SendModelEvent(EModelEvent.evtPosition, [value]);
+            var cell = objAttr.TilePos;
+            (cell[0], cell[1]) = ((ushort)(int)(value.x / QVScene.CellSize), (ushort)(int)(value.z / QVScene.CellSize));
+            DispatchAtt(EAttrObjects.Position, Refill(positionArguments, value));
+            SendModelEvent(EModelEvent.evtPosition, positionArguments);
+            qvUnit.Moving();
         }
     }
 
-    /// <summary>The cell of the walkable grid, x and z.</summary>
+    /// <summary>The cell of the walkable grid, x and z. It changes with the position; setting it moves the object to the cell's corner.</summary>
     public ushort[] TilePos
     {
         get => objAttr.TilePos;
@@ -98,10 +114,10 @@ public class QVGameObject
         {
             if (objAttr.TilePos == value)
                 return;
-            objAttr.TilePos = value;
+            value.AsSpan(0, 2).CopyTo(objAttr.TilePos);
             objAttr.Position = new Vector3(value[0] * QVScene.CellSize, 0, value[1] * QVScene.CellSize);
-            DispatchAtt(EAttrObjects.Position, Position);
-            SendModelEvent(EModelEvent.evtPosition, [Position]);
+            DispatchAtt(EAttrObjects.Position, Refill(positionArguments, Position));
+            SendModelEvent(EModelEvent.evtPosition, positionArguments);
         }
     }
 
@@ -114,11 +130,12 @@ public class QVGameObject
             if (objAttr.Direction == value)
                 return;
             objAttr.Direction = value;
-            DispatchAtt(EAttrObjects.Direction, value);
-            SendModelEvent(EModelEvent.evtDirection, [value, IsDirMode]);
+            DispatchAtt(EAttrObjects.Direction, Refill(directionArguments, value));
+            SendModelEvent(EModelEvent.evtDirection, directionArguments);
         }
     }
 
+    /// <summary>Only the figure turns, not what hangs on the object, such as the camera.</summary>
     public bool IsDirMode
     {
         get => objAttr.IsDirMode;
@@ -127,7 +144,8 @@ public class QVGameObject
             if (objAttr.IsDirMode == value)
                 return;
             objAttr.IsDirMode = value;
-            SendModelEvent(EModelEvent.evtDirection, [Direction, value]);
+            directionArguments[1] = value;
+            SendModelEvent(EModelEvent.evtDirection, directionArguments);
         }
     }
 
@@ -203,62 +221,9 @@ public class QVGameObject
                 return;
             m_bIsVisibleModel = value;
             SendModelEvent(EModelEvent.evtVisibleModel, [value]);
+            qvUnit.OnVisibleModel(value);
         }
     }
-
-    /// <summary>The object has its visual model. None can get one yet.</summary>
-    public bool IsAppear => false;
-
-    public virtual void Init()
-    {
-    }
-
-    public virtual void Breathe()
-    {
-    }
-
-    public virtual void OnBeginLoadLevel(uint levelId)
-    {
-    }
-
-    public virtual void OnLevelLoaded(uint levelId)
-    {
-    }
-
-    public virtual void Appear() => throw new NotSupportedException("Showing a world object is not built yet");
-
-    public virtual void DisAppear()
-    {
-    }
-
-    /// <summary>The animation that the visual model plays.</summary>
-    public EAnimName GetCurAnimName() => EAnimName.None;
-
-    /// <summary>Hangs something on a point of the model.</summary>
-    public void AttachGo(ESkeleton point, SceneObject? go)
-    {
-        if (go.Alive() != null)
-            SendModelEvent(EModelEvent.evtAttachGo, [point, go, Vector3.Zero, Vector3.Zero]);
-    }
-
-    /// <summary>Tells who follows this object that it sets out. Nobody can follow yet.</summary>
-    public void UnitStartMove(Vector3 toPos, float speed)
-    {
-    }
-
-    public void UnitStopMove()
-    {
-    }
-
-    /// <summary>How near the hero must come to use the object.</summary>
-    public virtual float GetClickDistance() => 0;
-
-    /// <summary>Keeps the latest arguments of the event for the visual model.</summary>
-    public void SendModelEvent(EModelEvent evt, object?[] args) => mEModelEvents[evt] = args;
-
-    public void SetHudVisible(bool value) => SendModelEvent(EModelEvent.evtHudVisible, [value]);
-
-    public bool GetHudVisible() => mEModelEvents.TryGetValue(EModelEvent.evtHudVisible, out var args) && args[0] is true;
 
     /// <summary>Announces a change without storing anything.</summary>
     public void DispatchAtt(int key, object? value, object? old = null) => objAttr.Dispatch(key, value, old);
@@ -281,4 +246,10 @@ public class QVGameObject
 
     /// <summary>The one attribute record, made in the kind of the most derived class when it is first asked for.</summary>
     protected T Attributes<T>() where T : AttrGameObject, new() => (T)(m_attr ??= new T());
+
+    private static object Refill(object?[] arguments, Vector3 value)
+    {
+        Unsafe.Unbox<Vector3>(arguments[0]!) = value;
+        return arguments[0]!;
+    }
 }
