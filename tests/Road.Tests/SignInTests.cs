@@ -162,7 +162,7 @@ public sealed class SignInTests : IDisposable
         player.Click(Card, "Card/Leave");
         player.Click(EUIPanel.eLoginUI, "Enter");
         player.Await(Card);
-        Assert.Equal(2, client.Count("<- 1010 step=140"));
+        client.Await(() => client.Count("<- 1010 step=140") == 2, "The second arrival");
         Assert.Equal(1, client.Count("<- 1093"));
     }
 
