@@ -29,7 +29,10 @@ public sealed class Shop(DBConfigManager tables)
             role.Money -= (int)price;
         else
             role.Gems -= (int)price;
-        bought = role.Keep(kind.id, (int)goods.goods_num * times);
+        if (known == null)
+            role.Bag.Add(known = new Item { Id = role.NextItem++, Kind = kind.id });
+        known.Amount = (ushort)amount;
+        bought = known;
         return null;
     }
 }

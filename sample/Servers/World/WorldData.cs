@@ -19,10 +19,7 @@ public sealed record WorldData(DBConfigManager Tables, IReadOnlyDictionary<uint,
             var id = uint.Parse(asset.Attribute("Id")!.Value, CultureInfo.InvariantCulture);
             grids[id] = Read<QVMapData>(Path.Combine(folder, "SerializeFile", asset.Attribute("Name")!.Value + ".asset"));
         }
-        var tables = Read<DBConfigManager>(Path.Combine(folder, "TextAsset", "db.asset"));
-        tables.Init();
-        tables.Analyze(null);
-        return new WorldData(tables, grids);
+        return new WorldData(Read<DBConfigManager>(Path.Combine(folder, "TextAsset", "db.asset")), grids);
     }
 
     private static T Read<T>(string path) where T : class

@@ -9,6 +9,9 @@ public static class BattleDefine
     /// <summary>The place that means the middle of the scene.</summary>
     public const int BATTLE_MAGIC_POS = 0;
 
+    /// <summary>The log system of everything that concerns battles.</summary>
+    public const string LogName = "Battle";
+
     private const int LastOldFightUIVersion = 2332;
 
     public static bool IsNewFightUI =>

@@ -24,6 +24,9 @@ public partial class BattleModel
 
     public uint CharterNormalCameraID => Isnvn ? HomeCameraNvn : HomeCamera;
 
+    /// <summary>The stand that rises under who enters, in the battle's scene.</summary>
+    public string Lampstand => Isnvn ? BattleDisplayerMgr.LAMPSTAND_PATH_nvn : BattleDisplayerMgr.LAMPSTAND_PATH;
+
     private uint HeroId => m_curObjectData.heroId;
 
     // ---- combatants ----

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Game;
 
 /// <summary>The cameras of the battle.</summary>
@@ -23,4 +25,35 @@ public static class BattleHelper
         }
         return res;
     }
+
+    /// <summary>The same into a resource group.</summary>
+    public static ResourceGroup GetFightRes(uint AttackCameraID, ResourceGroup? res)
+    {
+        res ??= new ResourceGroup();
+        foreach (var resource in GetFightListResBase(AttackCameraID, null))
+        {
+            if (!res.Contains(resource))
+                res.Add(resource);
+        }
+        return res;
+    }
+
+    public static uint GetFightCameraID(uint cameraid) => cameraid;
+
+    /// <summary>Plays the camera sequence of that id. None can be played yet, so the view stays.</summary>
+    public static IEnumerator PlayCameraAni(
+        uint AttackCameraID, BattleCharacter attacker, BattleCharacter? mainTarget, int AttackAnim, bool isReset, bool autoChange)
+    {
+        yield break;
+    }
+
+    public static IEnumerator ResetCamera()
+    {
+        yield break;
+    }
+
+    /// <summary>The name in its team's colour, with a word before it for the other side's.</summary>
+    public static string GetTeamColorName(BattleCharacter? character) => character is null
+        ? "GetTeamColorName character == null"
+        : ColorHelper.AppendColor(character.Name, character.TeamColor);
 }

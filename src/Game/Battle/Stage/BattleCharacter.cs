@@ -1,15 +1,98 @@
 namespace Game;
 
-/// <summary>A combatant on the battle stage.</summary>
+/// <summary>A combatant: a creature that fights for somebody, or the object that carries what concerns a whole side.</summary>
 public class BattleCharacter : Player
 {
-    public BattleCharacter(uint id) : base(id)
+    private BattleCharacterSignal? m_battleSignals;
+
+    /// <summary>The creator gives it its id.</summary>
+    public BattleCharacter() : base(0)
+    {
+        IsDirMode = false;
+    }
+
+    public BattlePosInfo? curBattlePos { get; set; }
+
+    /// <summary>A skill has called it.</summary>
+    public bool m_bIsSummon { get; set; }
+
+    public bool IsFullMorale { get; set; }
+
+    /// <summary>0 not chosen to fight, 1 not yet brought on, 2 leaving, 4 entering or on stage.</summary>
+    public byte IsOnBattleEnabled { get; set; } = 1;
+
+    /// <summary>0 has no mega form, 1 could take it, 2 takes it with the next order, 4 is in it.</summary>
+    public byte MegaStat { get; set; }
+
+    /// <summary>The player or trainer it fights for.</summary>
+    public uint m_BelongID { get; set; }
+
+    public uint m_BelongModelID { get; set; }
+
+    /// <summary>The creature's own id, where the combatant's is that of this battle.</summary>
+    public uint midEudemon { get; set; }
+
+    public uint m_idEudType { get; set; }
+
+    public uint mMegaIDType { get; set; }
+
+    public uint mMegaLookFace { get; set; }
+
+    public string? mMegaName { get; set; }
+
+    public uint mMegaMaxLife { get; set; }
+
+    public uint Ability { get; set; }
+
+    public uint MegaAbility { get; set; }
+
+    public uint Fruit { get; set; }
+
+    public uint Equip { get; set; }
+
+    /// <summary>The script table that hears of the pointer.</summary>
+    public string luaTatleName { get; set; } = "LuaBattleCharacter";
+
+    public override AttrGameObject objAttr => Attributes<AttrBattleCharacter>();
+
+    public AttrBattleCharacter attrBattleCharacter => (AttrBattleCharacter)objAttr;
+
+    public override QVGameObjectSignal signals => m_battleSignals ??= new BattleCharacterSignal();
+
+    public override void Appear()
+    {
+        if (IsAppear)
+            return;
+        base.Appear();
+        BecomePickable();
+    }
+
+    /// <summary>A model that has just loaded takes combatants for players.</summary>
+    public override void OnModelLoaded()
+    {
+        base.OnModelLoaded();
+        BecomePickable();
+    }
+
+    /// <summary>The server decides when a combatant falls.</summary>
+    public override void OnDead()
     {
     }
 
-    /// <summary>Its place on the stage.</summary>
-    public BattlePosInfo? curBattlePos { get; set; }
+    public override void QVOnMouseDown(int mouseCode, Vector3 clickPoint) => TellScript(nameof(QVOnMouseDown), this, mouseCode, clickPoint);
 
-    /// <summary>For whom it fights.</summary>
-    public uint m_BelongID { get; set; }
+    public override void QVOnMouseUp(int mouseCode) => TellScript(nameof(QVOnMouseUp), this, mouseCode);
+
+    public override void QVOnMouseUpAsButton(int mouseCode) => TellScript(nameof(QVOnMouseUpAsButton), this, mouseCode);
+
+    public override void QVOnControllerColliderHit(object? hit) => TellScript(nameof(QVOnControllerColliderHit), this, hit);
+
+    private void BecomePickable() => ObjectModel?.AddBehaviourListener(EBehaviourType.e_BehaviourType_BattleCharacter, this);
+
+    private void TellScript(string function, params object?[] args)
+    {
+        var name = $"{luaTatleName}.{function}";
+        if (LuaScriptMgr.Instance.IsFuncExists(name))
+            LuaScriptMgr.Instance.CallLuaFunction(name, args);
+    }
 }

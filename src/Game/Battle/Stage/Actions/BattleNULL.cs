@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>A use that hasn't begun.</summary>
+public sealed class BattleNULL(BattleAction owner) : BattleActionState<BattleAction>(EStateId.esBattle_Null, owner)
+{
+    public override void Breathe(float deltaTime) => Become(EStateId.esBattle_RunForward);
+}
