@@ -31,7 +31,7 @@ public static class LuaImports
         "QVG3dModel", "QVG3dObject", "QVLoopTex", "QVObjectModel", "SingleModelRTT",
         // World
         "Character", "EAttrObjects", "ELayer", "EObjectType", "Eudemon", "Joystick", "JoystickDefine",
-        "JoystickDefine_MoveDir", "Monster", "MonsterAppearInfo", "Npc", "NPCAppearInfo", "Player", "QVBehaviour",
+        "JoystickDefine_MoveDir", "KeyBindCommand", "Monster", "MonsterAppearInfo", "Npc", "NPCAppearInfo", "Player", "QVBehaviour",
         "QVGameObject", "QVGameObjectSignal", "WaitSwitchCompleteOper",
         // Battle
         "BATTLE_TYPE", "BattleReplayManager", "BattleResult", "CS_EudemonOrder", "eBattleRetureType", "EudmonResultInfo",
@@ -53,7 +53,7 @@ public static class LuaImports
         // Widgets
         "DrawPanel", "Widget", "Pivot", "UiRoot", "Grid", "Table", "ScrollView", "SpriteAtlas", "Sprite", "TextureWidget",
         "Label", "LabelEffect", "LabelOverflow", "Button", "ButtonState", "Clipping", "EventListener", "WidgetTween",
-        "PositionTween", "ScaleTween",
+        "PositionTween", "ScaleTween", "InputField", "WidgetEvents",
         // Tweens
         "Ease", "LoopKind", "RotateMode",
     ];

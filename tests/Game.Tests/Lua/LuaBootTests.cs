@@ -7,7 +7,7 @@ public sealed class LuaBootTests : IDisposable
 {
     private const string awaited = """
         BattleResult EFlyStrType Eudemon EudmonResultInfo
-        HuaweiOBSManager Joystick JoystickDefine JoystickDefine_MoveDir MODE_BATTLE Monster
+        HuaweiOBSManager MODE_BATTLE Monster
         MonsterAppearInfo NPCAppearInfo Npc PB_One_EffectData PathHelper QVGoods QVGoods_EGoodsType
         ScreenShotMgr WaitSwitchCompleteOper
         eBattleRetureType

@@ -119,13 +119,7 @@ public partial class Character
 
     private void LuaMoveDoneCall()
     {
-        try
-        {
-            mLuaFunction?.Call();
-        }
-        catch (LuaScriptException fault)
-        {
-            LuaConsole.Report(fault);
-        }
+        if (mLuaFunction != null)
+            LuaHook.Call(mLuaFunction);
     }
 }

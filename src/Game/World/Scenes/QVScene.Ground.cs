@@ -17,9 +17,11 @@ public partial class QVScene
     public void SetTerrainRoad()
     {
         ReadTerrain();
-        m_FourPath = m_CellMap is null ? null : new QVFourPath(m_CellMap);
+        SetGrid(m_CellMap);
         setRoadAndBlock();
     }
+
+    internal void SetGrid(QVMapData? grid) => (m_CellMap, m_FourPath) = (grid, grid is null ? null : new QVFourPath(grid));
 
     public void ReadTerrain()
     {

@@ -48,6 +48,9 @@ public class SubSceneManager
 
     public float GetRebornDir() => clientSceneCfg?.RebornDir.ElementAtOrDefault(mCurRound) ?? 0;
 
+    /// <summary>The monster that waits for the hero; no sub-scene has one yet.</summary>
+    public Monster? GetCurMonster() => null;
+
     /// <summary>Locks the input while the hero goes into a fight.</summary>
     public bool EnterFightScene()
     {
