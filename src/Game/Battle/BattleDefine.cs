@@ -12,8 +12,17 @@ public static class BattleDefine
     /// <summary>The log system of everything that concerns battles.</summary>
     public const string LogName = "Battle";
 
+    /// <summary>The scripts' panel in which a fighter is chosen.</summary>
+    public const uint ChooseFighterPanel = 196;
+
+    /// <summary>The scripts' panel of the battle's settings.</summary>
+    public const uint SettingsPanel = 214;
+
     private const int LastOldFightUIVersion = 2332;
 
     public static bool IsNewFightUI =>
         ConfigFile.instance.IsFeatureSettingsEnable("NewFightUI") && PlatformHelp.SdkManager.GetClientVer() > LastOldFightUIVersion;
+
+    /// <summary>The panel of the battle's screen.</summary>
+    public static uint FightPanel => IsNewFightUI ? EUIPanel.eNewFightUI : EUIPanel.eFightUI;
 }

@@ -1,9 +1,29 @@
 namespace Game;
 
-/// <summary>The place of the battles among the features. None of their panels and commands is built yet, so it wires nothing.</summary>
+/// <summary>Battles: which command plays which phase.</summary>
 public class BattleFacade : QVFacade
 {
+    private BattleService m_BattleService = null!;
+
+    public override void Init() => m_BattleService = BattleService.instance;
+
     public override void Startup()
     {
+        Log.Write(LogLevel.INFO, "==========>>>初始化战斗模块", null);
+        m_BattleService.Init();
+
+        var signals = GameInstance.signals.battle;
+        commandMap.Map<BattleStartComand>(signals.battleStart);
+        commandMap.Map<BattlePhaseFirstComand>(signals.battlePhaseFirst);
+        commandMap.Map<BattlePhaseRoundStartComand>(signals.battlePhaseStart);
+        commandMap.Map<SendOrderComComand>(signals.sendOrderCom);
+        commandMap.Map<BattlePhasePlayComand>(signals.battlePhasePlay);
+        commandMap.Map<BattlePhaseStatusPlayComand>(signals.battlePhaseStatusPlay);
+        commandMap.Map<BattlePhaseRoundWaitBeforeEndComand>(signals.battlePhaseRoundWaitBeforeEnd);
+        commandMap.Map<BattlePhaseRoundPassivityChangeEudCancelComand>(signals.battlePhaseRoundPassivityChangeEudCancel);
+        commandMap.Map<BattlePhaseRoundBeforeEndComand>(signals.battlePhaseRoundBeforeEnd);
+        commandMap.Map<BattleEndComand>(signals.battleEnd);
+        commandMap.Map<CreateBattleCharacterCommand>(signals.createBattleObj);
+        GameInstance.model.battle.Dismissed += character => CreateBattleCharacterCommand.Undo(character, commandMap);
     }
 }

@@ -27,6 +27,9 @@ public sealed class GameClient
 
     private static BattleModel battle => GameInstance.model.battle;
 
+    /// <summary>What a recorded battle would say was said when it was fought.</summary>
+    private static bool IsReplay => battle.IsBattleReplay;
+
     private static BattleSignal signals => GameInstance.signals.battle;
 
     public void MapHandle(ushort cmd, Action<NetPacket> method) => net.MapHandle(cmd, method, false);
@@ -74,12 +77,18 @@ public sealed class GameClient
 
     public static void SendShare(uint id)
     {
+        if (IsReplay)
+            return;
         var msg = Action(122);
         msg.writeUint(id);
         GameInstance.net.SendDataToServer(1010, msg);
     }
 
-    public static void SendMatch(uint id, uint battleid) => SendSceneRequest(123, id, 0, battleid);
+    public static void SendMatch(uint id, uint battleid)
+    {
+        if (!IsReplay)
+            SendSceneRequest(123, id, 0, battleid);
+    }
 
     public static void SendEnterIns(uint idInstanceTemplate)
     {
@@ -89,6 +98,8 @@ public sealed class GameClient
 
     public static void SendExitFightScene(uint idmap)
     {
+        if (IsReplay)
+            return;
         Tell($"------客户端发送:退出战斗场景:{idmap}");
         SendSceneRequest(126, 0, 0, idmap);
     }
@@ -127,6 +138,8 @@ public sealed class GameClient
 
     public static void SendLoadProcess(byte process)
     {
+        if (IsReplay)
+            return;
         Tell($"------客户端发送:进入地图:{process}------------------------");
         var msg = Action(2);
         msg.writeByte(process);
@@ -135,6 +148,8 @@ public sealed class GameClient
 
     public static void SendFirstEudemon(uint id, uint id2, uint id3)
     {
+        if (IsReplay)
+            return;
         Tell($"------客户端发送:选择首发宠:{id},{id2},{id3}------------------------", Battle);
         var msg = Action(1);
         msg.writeUint(id);
@@ -147,13 +162,15 @@ public sealed class GameClient
 
     public static void SendFirstEudemonShowEnd()
     {
+        if (IsReplay)
+            return;
         GameInstance.net.SendDataToServer(1041, Action(2));
         signals.battleShowEnd.Dispatch(2, 0);
     }
 
     public static void SendEudemonOrder(CS_EudemonOrder? order)
     {
-        if (order == null)
+        if (order == null || IsReplay)
             return;
         Tell("------客户端发送:CS_EudemonOrder:" + order.toString(), Battle);
         var msg = Action(4);
@@ -178,10 +195,16 @@ public sealed class GameClient
 
     public static void SendShowEndChangeEudemon() => SendRoundShown(9);
 
-    public static void SendSurrender() => GameInstance.net.SendDataToServer(1041, Action(11));
+    public static void SendSurrender()
+    {
+        if (!IsReplay)
+            GameInstance.net.SendDataToServer(1041, Action(11));
+    }
 
     public static void SendSetAutoFight(bool isbool)
     {
+        if (IsReplay)
+            return;
         PopupHelper.ChangeWaitState(true, isbool ? 104113u : 104114);
         GameInstance.net.SendDataToServer(1041, Action((short)(isbool ? 13 : 14)));
     }
@@ -207,6 +230,8 @@ public sealed class GameClient
 
     private static void SendRoundShown(short action)
     {
+        if (IsReplay)
+            return;
         var round = (byte)battle.curRoundID;
         var msg = Action(action);
         msg.writeByte(round);

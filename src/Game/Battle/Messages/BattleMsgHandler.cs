@@ -1,7 +1,13 @@
 namespace Game;
 
-/// <summary>Message 1044: texts of a battle.</summary>
+/// <summary>Message 1044: a line of the battle's report.</summary>
 public sealed class BattleMsgHandler : IPacketHandler
 {
-    public void HandPackage(NetPacket packet) => throw new NotSupportedException("Battle texts are not built yet");
+    public void HandPackage(NetPacket packet)
+    {
+        var body = packet.Bytes;
+        body.readUShort();
+        body.readByte();
+        CoroutineManager.StartCoroutine(PopupHelper.ShowBattleTipQueue(body.readString(), null));
+    }
 }

@@ -7,4 +7,11 @@ public class BattleEudemon : BattleCharacter
     {
         ObjectType = EObjectType.Eudemon;
     }
+
+    /// <summary>The group of effects on the model's bones.</summary>
+    public uint EffectGroupId
+    {
+        get => m_effectGroupID;
+        set => m_effectGroupID = value;
+    }
 }

@@ -25,9 +25,7 @@ public class SubSceneManager
 
     public Vector3 EnterCameraRot => clientSceneCfg?.EnterCameraRot ?? Vector3.Zero;
 
-    public void Breathe()
-    {
-    }
+    public void Breathe() => GameInstance.model.battle.Breathe();
 
     public void Reset()
     {

@@ -1,0 +1,37 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>Phase 10: when all has been seen, the battle's screen closes. Scripts lead out of the battle.</summary>
+public class BattleEndComand : Command
+{
+    private static readonly uint[] closedParts =
+    [
+        EUIFightUIModel.eFightHeadTopLeft, EUIFightUIModel.eFightHeadTopRight, EUIFightUIModel.eFightHeadTop,
+        EUIFightUIModel.eFightBottom, EUIFightUIModel.eFightBottomRight, EUIFightUIModel.eFightMagic, EUIFightUIModel.eAbilityRight,
+        EUIFightUIModel.eAbilityLeft, EUIFightUIModel.eFightRoleInfoLeft, EUIFightUIModel.eFightRoleInfoRight,
+    ];
+
+    public override void GetHandle(object?[] args) => CoroutineManager.StartCoroutine(End(), true);
+
+    private static IEnumerator End()
+    {
+        while (!BattleDisplayerMgr.instance.IsEnd())
+            yield return null;
+        Clock.Scale = 1;
+        var signals = GameInstance.signals.battle;
+        signals.battleEndEffectEnd.Dispatch();
+        foreach (var part in closedParts)
+            signals.hideFightUI.Dispatch(part);
+
+        var panels = GameInstance.signals.commanUI;
+        panels.Hide.Dispatch(BattleDefine.SettingsPanel);
+        panels.Hide.Dispatch(BattleDefine.ChooseFighterPanel);
+        panels.Close.Dispatch(EUIPanel.eFriend, true);
+        panels.Hide.Dispatch(BattleDefine.FightPanel);
+        panels.Hide.Dispatch(EUIPanel.eFightUITipAttr);
+        panels.Hide.Dispatch(EUIPanel.eFightUITipBuff);
+        panels.Hide.Dispatch(EUIPanel.eFightUITipMagic);
+        panels.Hide.Dispatch(EUIPanel.eFightWait);
+    }
+}

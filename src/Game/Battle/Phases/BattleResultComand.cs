@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>For scripts that show a result: time runs at its own pace again.</summary>
+public class BattleResultComand : Command
+{
+    public override void GetHandle(object?[] args) => Clock.Scale = 1;
+}

@@ -1,0 +1,44 @@
+namespace Game;
+
+/// <summary>
+/// Base of the commands that show a phase and report when it has been seen: to the server in a battle of one's own, to the
+/// feed in a replay, to nobody when watching.
+/// </summary>
+public abstract class BattleShowComand : Command
+{
+    protected static BattleModel battle => GameInstance.model.battle;
+
+    protected static void Tell(string text) => Log.Write(LogLevel.INFO, BattleDefine.LogName, text, null);
+
+    /// <summary>Outside a battle nothing is shown and nothing reported; only a replay must go on.</summary>
+    protected static bool IsFighting(string otherwise)
+    {
+        if (battle.battleState == EBattleState.Fighting)
+            return true;
+        Tell(otherwise);
+        GameInstance.model.battleReplayManager.IsReplayWait = false;
+        return false;
+    }
+
+    /// <summary>Plays the current round from that action on. Without a round there is nothing to see, and the end comes at once.</summary>
+    protected static void Play(BattleRoundInfo? round, int from, Action ended)
+    {
+        if (round is null)
+            ended();
+        else
+            BattleDisplayerMgr.instance.Play(round, from, round.GetActionNum(), ended);
+    }
+
+    protected static void Report(Action send, string text)
+    {
+        if (battle.IsBattleReplay)
+        {
+            GameInstance.model.battleReplayManager.IsReplayWait = false;
+            return;
+        }
+        if (battle.IsWatch)
+            return;
+        send();
+        Tell(text);
+    }
+}

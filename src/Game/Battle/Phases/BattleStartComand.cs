@@ -1,0 +1,104 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>The battle begins: its speed, its screen, and the choice of the first fighter when that is open.</summary>
+public class BattleStartComand : Command
+{
+    private const int ChooseFirst = 1;
+    private const uint MatchSpeedText = 465013;
+    private const float MatchSpeed = 2;
+    private const uint Rejoined = 3;
+
+    private static readonly uint[] parkedParts =
+    [
+        EUIFightUIModel.eFightUI, EUIFightUIModel.eFightHeadTop, EUIFightUIModel.eFightHeadTopLeft,
+        EUIFightUIModel.eFightHeadTopRight, EUIFightUIModel.eFightMagic, EUIFightUIModel.eFightBottomRight,
+    ];
+
+    private static BattleModel battle => GameInstance.model.battle;
+
+    public override void GetHandle(object?[] args)
+    {
+        GameInstance.scene.processText = 465027;
+        battle.IsBattleIng = true;
+        battle.isEnemySurrender = 0;
+        SetSpeed();
+        CoroutineManager.StartCoroutine(ShowFightPanels());
+        Log.Write(LogLevel.INFO, BattleDefine.LogName, "======================战斗开始==================", null);
+
+        if (!battle.IsWatch)
+            AwaitFirstFighter();
+        if (battle.IsWatch || battle.Battle_Type == Rejoined)
+            JoinRunningBattle();
+        if (args is [uint, uint seconds])
+            GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eFightWait, [seconds]);
+    }
+
+    /// <summary>Matches between players have one speed for both.</summary>
+    private static void SetSpeed()
+    {
+        if (battle.IsBattleReplay)
+            battle.Speed = 1;
+        else if ((MODE_BATTLE)battle.BattleMode is MODE_BATTLE.MODE_BATTLE_PVPEXERCISE or MODE_BATTLE.MODE_BATTLE_PVPSTEP or MODE_BATTLE.MODE_BATTLE_QIECUO)
+            Clock.Scale = float.TryParse(GameInstance.strConfgis.cfgStringMgr.GetConfig(MatchSpeedText)?.Content, out var speed) ? speed : MatchSpeed;
+        else
+            battle.Speed = battle.Speed;
+    }
+
+    private static void AwaitFirstFighter()
+    {
+        if (battle.GetBattleObjectData(battle.cacheBattleObject.heroId) is not { idFightEud: 0 })
+        {
+            GameInstance.scene.processText = 465028;
+            return;
+        }
+        LetLoadingScreenClose();
+        if (!battle.IsBattleReplay)
+            CoroutineManager.StartCoroutine(ChooseFirstFighter());
+    }
+
+    private static void JoinRunningBattle()
+    {
+        LetLoadingScreenClose();
+        foreach (var team in battle.cacheBattleObject.signalObjData)
+            team.firstEudemonID = team.idFightEud;
+        CoroutineManager.StartCoroutine(BattleHelper.ResetCamera());
+    }
+
+    private static void LetLoadingScreenClose() => LogicApp.instance.Alive()?.sceneLoadManager.Alive()?.SetCanCloseFile();
+
+    private static IEnumerator ShowFightPanels()
+    {
+        yield return null;
+        yield return null;
+        var signals = GameInstance.signals.battle;
+        signals.showFightUI.Dispatch(EUIFightUIModel.eFightHeadTop, [1u, 1u]);
+        signals.showFightUI.Dispatch(EUIFightUIModel.eFightHeadTopLeft, []);
+        signals.showFightUI.Dispatch(EUIFightUIModel.eFightHeadTopRight, [battle.GetEnemyListData()]);
+        foreach (var part in (ReadOnlySpan<uint>)
+            [EUIFightUIModel.eFightMagic, EUIFightUIModel.eFightBottomRight, EUIFightUIModel.eFightRoleInfoLeft, EUIFightUIModel.eFightRoleInfoRight])
+        {
+            signals.showFightUI.Dispatch(part, []);
+        }
+        signals.setFightUIHide.Dispatch((int)EUIFightUIModel.eFightRoleInfoLeft);
+        signals.setFightUIHide.Dispatch((int)EUIFightUIModel.eFightRoleInfoRight);
+        GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eFightWait, []);
+        if (battle.IsWatch || battle.Battle_Type == Rejoined)
+        {
+            signals.setFightUIStat.Dispatch([true, false, false, (byte)1]);
+            yield break;
+        }
+        // The bars remember how the last battle left them; parked ones must begin anew.
+        signals.setFightUIStat.Dispatch([false, false, false, (byte)0]);
+        foreach (var part in parkedParts)
+            signals.setFightUIHide.Dispatch((int)part);
+    }
+
+    private static IEnumerator ChooseFirstFighter()
+    {
+        while (GameInstance.scene.IsLoading)
+            yield return null;
+        GameInstance.signals.commanUI.Show.Dispatch(BattleDefine.ChooseFighterPanel, [new object?[] { ChooseFirst }]);
+    }
+}
