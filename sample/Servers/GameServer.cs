@@ -22,7 +22,7 @@ public sealed class GameServer : WireServer
         : base(servers, "game", port)
     {
         if ((servers.Options.World ?? WorldData.Load(Folders.Packaged)) is { } data)
-            World = new OpenWorld(data, servers.Accounts.Save, WallClock);
+            World = new OpenWorld(data, servers.Accounts.Save, WallClock, servers.Options.Seed);
     }
 
     /// <summary>Null without a packaged world: players can sign in, and that is all.</summary>
@@ -34,7 +34,12 @@ public sealed class GameServer : WireServer
     /// <summary>Unlike the frames' clock it goes on while the machine is busy elsewhere, as the players do.</summary>
     private static double WallClock => Clock.UtcMilliseconds / 1000.0;
 
-    protected override void OnFrame() => World?.Step(WallClock);
+    protected override void OnFrame()
+    {
+        World?.Step(WallClock);
+        // battles wait for what clients show, which runs on their frames
+        World?.Fights.Step(LocalServers.Now);
+    }
 
     protected override Action? Read(Line line, MessageReader message)
     {
@@ -81,8 +86,7 @@ public sealed class GameServer : WireServer
                 var (part, choice) = (message.U16("part"), message.U32("id"));
                 return InWorld(session, (world, traveller) => world.ChangeLook(traveller, part, choice));
             case 1041:
-                ReadBattleOrder(message);
-                return null;
+                return ReadBattleMessage(line, session, message);
             case 1148:
                 message.I16("step");
                 message.U8("percent");
@@ -108,14 +112,14 @@ public sealed class GameServer : WireServer
     private Action? ReadSceneRequest(Line line, Session session, MessageReader message)
     {
         var step = message.I16("step");
-        var (fifth, sixth) = (0u, 0u);
+        var (first, fifth, sixth) = (0u, 0u, 0u);
         if (step == 122)
         {
             message.U32("id");
         }
         else if (step is 123 or 124 or 126 or 129 or 130)
         {
-            message.U32("first");
+            first = message.U32("first");
             message.U16("second");
             message.U16("third");
             message.U8("fourth");
@@ -124,8 +128,8 @@ public sealed class GameServer : WireServer
         return step switch
         {
             105 => InWorld(session, static (world, traveller) => world.Arrive(traveller)),
-            123 or 124 => InWorld(session, static (_, traveller) => OpenWorld.DeclineBattle(traveller)),
-            126 => InWorld(session, static (world, traveller) => world.Place(traveller)),
+            123 or 124 => InWorld(session, (world, traveller) => world.AskForBattle(traveller, first, sixth)),
+            126 => InWorld(session, static (world, traveller) => world.LeaveBattle(traveller)),
             127 or 128 => InWorld(session, static (world, traveller) => world.SendHome(traveller)),
             130 => InWorld(session, (world, traveller) => world.Transfer(traveller, fifth, sixth)),
             >= 137 and <= 140 => () => LoginStep(line, session, step),
@@ -136,31 +140,45 @@ public sealed class GameServer : WireServer
     private Action? InWorld(Session session, Action<OpenWorld, Traveller> action) =>
         World is { } world && session.Traveller is { } traveller ? () => action(world, traveller) : null;
 
-    /// <summary>These servers fight no battles yet, but know what an order looks like.</summary>
-    private static void ReadBattleOrder(MessageReader message)
+    private Action? ReadBattleMessage(Line line, Session session, MessageReader message)
     {
-        switch (message.I16("step"))
+        var step = message.I16("step");
+        switch (step)
         {
             case 1:
-                message.U32("first");
+                var fighter = message.U32("first");
                 message.U32("second");
                 message.U32("third");
-                break;
+                return InBattle((battle, player) => battle.ChooseFirst(player, fighter));
             case 4:
-                message.I32("action");
-                message.U8("round");
+                var kind = (OrderKind)message.I32("action");
+                var round = message.U8("round");
                 message.U32("owner");
                 message.U32("attacker");
                 message.U32("target");
-                message.U32("skill");
+                var skill = message.U32("skill");
                 message.U8("auto");
                 message.U8("mega");
-                message.U32("called");
-                break;
+                var called = message.U32("called");
+                return InBattle((battle, player) => battle.Take(player, round, new Order(kind, kind == OrderKind.CallOut ? called : skill)));
+            case 2:
+                return InBattle((battle, player) => battle.Report(player, step, 0));
             case 5 or 6 or 9:
-                message.U8("round");
-                break;
+                var shown = message.U8("round");
+                return InBattle((battle, player) => battle.Report(player, step, shown));
+            case 11:
+                return InBattle(static (battle, player) => battle.Surrender(player));
+            case 13 or 14:
+                return InBattle((battle, player) => battle.Automate(player, step == 13));
+            default:
+                return null;
         }
+
+        Action? InBattle(Func<Battle, uint, bool> action) => InWorld(session, (world, traveller) =>
+        {
+            if (world.Fights.Find(traveller.Id) is not { } battle || !action(battle, traveller.Id))
+                Tell(line.Name, $"refused: 1041/{step}");
+        });
     }
 
     protected override void OnStep(Line line)
@@ -273,7 +291,7 @@ public sealed class GameServer : WireServer
     private void Enter(Session session)
     {
         if (session.Traveller is { } traveller)
-            World!.Place(traveller);
+            World!.Welcome(traveller, session.Resumes);
     }
 
     private static MessageWriter Step(short step) => new MessageWriter(1010).I16("step", step);

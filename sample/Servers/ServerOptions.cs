@@ -20,6 +20,9 @@ public sealed class ServerOptions
     /// <summary>The world to play in; null takes the one that is packaged for the client, if there is one.</summary>
     public WorldData? World { get; set; }
 
+    /// <summary>Battles and their spoils follow from it; null takes another one each time.</summary>
+    public int? Seed { get; set; }
+
     /// <summary>The game id in digests of the account platform, as the client's configuration has it.</summary>
     public string GameId { get; set; } = "8";
 

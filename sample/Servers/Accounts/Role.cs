@@ -37,4 +37,34 @@ public sealed class Role
 
     /// <summary>The id of the next new pile in the bag.</summary>
     public uint NextItem { get; set; } = 1;
+
+    public int Experience { get; set; }
+
+    /// <summary>The first six go along into battles.</summary>
+    public List<Stray> Strays { get; init; } = [];
+
+    /// <summary>The id of the next stray that is taken in.</summary>
+    public uint NextStray { get; set; } = 1;
+
+    /// <summary>The fights of the world that were won.</summary>
+    public HashSet<uint> Won { get; init; } = [];
+
+    /// <summary>Takes one thing of a kind out of the bag; answers what is left of the pile.</summary>
+    public Item Spend(uint kind)
+    {
+        var pile = Bag.Find(one => one.Kind == kind) ?? throw new InvalidOperationException($"the bag holds no {kind}");
+        if (--pile.Amount == 0)
+            Bag.Remove(pile);
+        return pile;
+    }
+
+    /// <summary>Puts things into the bag; answers their pile.</summary>
+    public Item Keep(uint kind, int amount)
+    {
+        var pile = Bag.Find(one => one.Kind == kind);
+        if (pile == null)
+            Bag.Add(pile = new Item { Id = NextItem++, Kind = kind });
+        pile.Amount = (ushort)Math.Min(pile.Amount + amount, ushort.MaxValue);
+        return pile;
+    }
 }

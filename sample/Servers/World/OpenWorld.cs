@@ -25,9 +25,6 @@ public sealed class OpenWorld
     private static readonly uint[] looks = [200001, 200004];
     private static readonly string[] names = ["Tamsin", "Corry", "Ilse", "Bramwell", "Nessa", "Holt", "Peregrine", "Maud"];
 
-    /// <summary>Strays that join new keepers; the same one always the same keeper.</summary>
-    private static readonly uint[] companions = [300002, 300005, 300003, 300013, 300012];
-
     private readonly DBConfigManager tables;
     private readonly Dictionary<uint, WorldScene> scenes;
     private readonly Shop shop;
@@ -37,15 +34,19 @@ public sealed class OpenWorld
     private double saveAt;
 
     /// <param name="save">Writes the roles down.</param>
-    public OpenWorld(WorldData data, Action save, double now)
+    /// <param name="seed">Battles and their spoils follow from it.</param>
+    public OpenWorld(WorldData data, Action save, double now, int? seed = null)
     {
         (tables, this.save, time) = (data.Tables, save, now);
         shop = new Shop(tables);
+        Fights = new Fights(tables, seed ?? Random.Shared.Next());
         scenes = tables.cfgSceneInfoMgr.list
             .Where(scene => scene.scene_type == SharedScene && data.Grids.ContainsKey(scene.ini_index))
             .ToDictionary(static scene => scene.id, scene => new WorldScene(scene, data.Grids[scene.ini_index], tables));
         Settle();
     }
+
+    public Fights Fights { get; }
 
     // ---- coming and going ----
 
@@ -54,8 +55,9 @@ public sealed class OpenWorld
 
     public Traveller Join(Role role, Action<MessageWriter> send)
     {
+        SideMaker.Equip(role, tables);
         if (role.Companion == 0)
-            role.Companion = companions[role.Id % companions.Length];
+            role.Companion = role.Strays[0].Kind;
         var traveller = new Traveller(role, send)
         {
             Id = role.Id,
@@ -70,6 +72,7 @@ public sealed class OpenWorld
 
     public void Leave(Traveller traveller)
     {
+        Fights.Lose(traveller);
         Vanish(traveller);
         travellers.Remove(traveller);
         save();
@@ -82,11 +85,22 @@ public sealed class OpenWorld
         traveller.Send(WorldMessages.Attributes(role.Id,
             (EAttrObjects.Level, role.Level), (EAttrObjects.Money, role.Money), (EAttrObjects.Emoney, role.Gems),
             (EAttrObjects.HeadIcon, (int)role.Portrait), (EAttrObjects.HeadFrameIcon, (int)role.Frame)));
-        traveller.Send(WorldMessages.Functions(
-            [.. tables.cfgUnLockMgr.list.Where(one => one.condition == 1 && one.condition_param <= role.Level).Select(static one => one.id)]));
+        DescribeFunctions(traveller);
     }
 
+    private void DescribeFunctions(Traveller traveller) =>
+        traveller.Send(WorldMessages.Functions(
+            [.. tables.cfgUnLockMgr.list.Where(one => one.condition == 1 && one.condition_param <= traveller.Role.Level).Select(static one => one.id)]));
+
     public void ShowBag(Traveller traveller) => traveller.Send(WorldMessages.Items(traveller.Id, traveller.Role.Bag));
+
+    /// <summary>A player has signed in, or his line has been mended.</summary>
+    public void Welcome(Traveller traveller, bool isMended)
+    {
+        // a battle goes on where it was
+        if (!isMended || !Fights.Return(traveller, false))
+            Place(traveller);
+    }
 
     /// <summary>Sends the client to where the role was last, which also puts right a hero who went astray.</summary>
     public void Place(Traveller traveller)
@@ -108,6 +122,8 @@ public sealed class OpenWorld
     /// <summary>The client has loaded a scene. It has forgotten everybody, whatever scene it was.</summary>
     public void Arrive(Traveller traveller)
     {
+        if (Fights.Arrive(traveller))
+            return;
         if (traveller.Destination is var (scene, place))
         {
             traveller.Enter(scene, place);
@@ -115,7 +131,7 @@ public sealed class OpenWorld
             traveller.Remember();
             save();
         }
-        if (traveller.Scene is not { } here)
+        if (traveller.Scene is not { } here || Fights.Return(traveller, true))
             return;
         traveller.Send(WorldMessages.Appear(traveller));
         foreach (var person in here.People)
@@ -133,7 +149,7 @@ public sealed class OpenWorld
     /// <summary>The hero steps into a transfer point.</summary>
     public void Transfer(Traveller traveller, uint point, uint target)
     {
-        if (traveller.Scene is not { } here)
+        if (traveller.Scene is not { } here || traveller.IsElsewhere)
             return;
         var exit = here.Exits.FirstOrDefault(one => one.id == point && one.TargetID == target);
         if (exit == null || !scenes.TryGetValue(target, out var next)
@@ -149,7 +165,7 @@ public sealed class OpenWorld
     public void Report(Traveller traveller, uint id, byte kind, ushort x, ushort z)
     {
         // until the new scene stands, steps belong to the old one
-        if (traveller.Scene is not { } scene)
+        if (traveller.Scene is not { } scene || traveller.IsElsewhere)
             return;
         var place = Ground.Centre(x, z);
         var isTrue = id == traveller.Id && kind switch
@@ -178,7 +194,7 @@ public sealed class OpenWorld
                 traveller.Step(seconds);
             foreach (var resident in scene.Residents)
             {
-                if (resident.Step(seconds))
+                if (Fights.Find(resident.Id) == null && resident.Step(seconds))
                     scene.Tell(resident.Next is { } next
                         ? WorldMessages.Move(resident.Id, WorldMessages.WalksThere, next)
                         : WorldMessages.Move(resident.Id, WorldMessages.StopsHere, resident.Position));
@@ -224,8 +240,27 @@ public sealed class OpenWorld
         save();
     }
 
-    public static void DeclineBattle(Traveller traveller) =>
-        traveller.Send(WorldMessages.Notice("Not today. The ring of stones is still being swept."));
+    // ---- fighting ----
+
+    /// <summary>He asks somebody for a battle, accepts one, or wants to watch.</summary>
+    public void AskForBattle(Traveller traveller, uint whom, uint fight)
+    {
+        if (traveller.Scene is not { } scene || traveller.IsElsewhere)
+            return;
+        var answer = whom == 0 && fight != 0 || scene.People.Any(person => person.id == whom) ? Fights.Fight(traveller, whom, fight)
+            : scene.Travellers.Concat<Walker>(scene.Residents).FirstOrDefault(one => one.Id == whom && one != traveller) is { } other ? Fights.Challenge(traveller, other)
+            : "Nobody is there.";
+        if (answer != null)
+            traveller.Send(WorldMessages.Notice(answer));
+    }
+
+    /// <summary>He comes back to the world, also from a battle that isn't over.</summary>
+    public void LeaveBattle(Traveller traveller)
+    {
+        Fights.Leave(traveller);
+        DescribeFunctions(traveller);
+        Place(traveller);
+    }
 
     // ---- helpers ----
 
@@ -256,7 +291,7 @@ public sealed class OpenWorld
                     Name = names[next % names.Length],
                     Model = looks[next % looks.Length],
                     Level = 1 + next * 3 % 10,
-                    Companion = i % 2 == 0 ? Stray(companions[next % companions.Length]) : null,
+                    Companion = i % 2 == 0 ? Stray(SideMaker.FirstStrays(FirstResident + (uint)next).First()) : null,
                     Position = scene.Ground.FindStroll(scene.Start, FirstSpread, chance)?[^1] ?? scene.Start,
                 });
             }

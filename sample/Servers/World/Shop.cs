@@ -29,10 +29,7 @@ public sealed class Shop(DBConfigManager tables)
             role.Money -= (int)price;
         else
             role.Gems -= (int)price;
-        if (known == null)
-            role.Bag.Add(known = new Item { Id = role.NextItem++, Kind = kind.id });
-        known.Amount = (ushort)amount;
-        bought = known;
+        bought = role.Keep(kind.id, (int)goods.goods_num * times);
         return null;
     }
 }

@@ -25,6 +25,9 @@ public sealed class Traveller(Role role, Action<MessageWriter> send) : Walker
     /// <summary>Null until his client has loaded the scene that he was sent to.</summary>
     public WorldScene? Scene { get; private set; }
 
+    /// <summary>He fights or watches. The others see him stand where he was; he hears nothing of the world.</summary>
+    public bool IsElsewhere { get; set; }
+
     /// <summary>Where his client is loading.</summary>
     public (WorldScene Scene, Vector3 Place)? Destination { get; set; }
 

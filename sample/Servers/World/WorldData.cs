@@ -19,7 +19,10 @@ public sealed record WorldData(DBConfigManager Tables, IReadOnlyDictionary<uint,
             var id = uint.Parse(asset.Attribute("Id")!.Value, CultureInfo.InvariantCulture);
             grids[id] = Read<QVMapData>(Path.Combine(folder, "SerializeFile", asset.Attribute("Name")!.Value + ".asset"));
         }
-        return new WorldData(Read<DBConfigManager>(Path.Combine(folder, "TextAsset", "db.asset")), grids);
+        var tables = Read<DBConfigManager>(Path.Combine(folder, "TextAsset", "db.asset"));
+        tables.Init();
+        tables.Analyze(null);
+        return new WorldData(tables, grids);
     }
 
     private static T Read<T>(string path) where T : class

@@ -39,6 +39,10 @@ internal static class WorldMessages
         return message;
     }
 
+    /// <summary>What using something leaves of its pile.</summary>
+    public static MessageWriter Spent(uint owner, Item left) =>
+        left.Amount > 0 ? Items(owner, [left]) : new MessageWriter(1009).U16("action", 3).U32("item", left.Id);
+
     public static MessageWriter Transport(uint scene, Vector3 place) =>
         new MessageWriter(1110).U32("server", 1).U32("scene", scene).Cell(place);
 

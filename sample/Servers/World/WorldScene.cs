@@ -32,7 +32,7 @@ public sealed class WorldScene
     {
         foreach (var traveller in Travellers)
         {
-            if (traveller != except)
+            if (traveller != except && !traveller.IsElsewhere)
                 traveller.Send(message);
         }
     }

@@ -1,0 +1,15 @@
+namespace Sample.Servers;
+
+/// <summary>What a record of a deed is about, with the numbers of the wire.</summary>
+public enum RecordKind : ushort
+{
+    Text = 0,
+    Hit = 1,
+    Use = 2,
+    Gather = 4,
+    TakeOver = 9,
+    Fall = 11,
+    SendOut = 16,
+    Status = 20,
+    Catch = 30,
+}

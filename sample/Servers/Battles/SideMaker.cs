@@ -1,0 +1,73 @@
+namespace Sample.Servers;
+
+/// <summary>Puts together who fights: a player's strays, or those of people, residents and the wild.</summary>
+public sealed class SideMaker(DBConfigManager tables)
+{
+    private const int GoAlong = 6;
+    private const int FirstLevel = 5;
+    private const double WitsOfPlayers = 0.9;
+    private const double WitsOfTrainers = 0.75;
+    private const double WitsOfResidents = 0.4;
+
+    /// <summary>Strays that join new keepers, three in a row; the same ones always the same keeper.</summary>
+    private static readonly uint[] firstStrays = [300002, 300005, 300003, 300013, 300012];
+
+    public static IEnumerable<uint> FirstStrays(uint keeper) => Enumerable.Range(0, 3).Select(i => firstStrays[(keeper + i) % firstStrays.Length]);
+
+    /// <summary>Whoever has no strays yet gets his first ones.</summary>
+    public static void Equip(Role role, DBConfigManager tables)
+    {
+        if (role.Strays.Count > 0)
+            return;
+        var experience = (int)(tables.cfgPlayerLvUpMgr.GetConfig(FirstLevel - 1)?.exp ?? 0);
+        foreach (var kind in FirstStrays(role.Id))
+            role.Strays.Add(new Stray { Id = role.NextStray++, Kind = kind, Level = FirstLevel, Experience = experience });
+    }
+
+    public Side Player(Role role, uint look, Action<MessageWriter> send, int place) => new()
+    {
+        Owner = role.Id,
+        Name = role.Name,
+        Level = role.Level,
+        Icon = role.Portrait,
+        Frame = role.Frame,
+        Look = look,
+        Role = role,
+        Seat = new Seat(role.Id, send),
+        Wits = WitsOfPlayers,
+        Fighters = Team(place, role.Strays.Take(GoAlong).Select(static stray => (stray.Kind, stray.Level, (uint[]?)null, (Stray?)stray))),
+    };
+
+    /// <summary>Somebody of the trainers' table, where the wild strays stand too.</summary>
+    public Side Person(CfgTrainer person, bool isWild)
+    {
+        var group = tables.cfgTrainerEudemonGroupMgr.GetGroup(person.queue) ?? [];
+        return new Side
+        {
+            Owner = person.id,
+            Name = person.name,
+            Level = (int)group.Max(static one => one.eud_lev),
+            Icon = person.icon,
+            Look = tables.cfgNpcBaseMgr.GetConfig(person.npcId)?.modelId ?? 0,
+            Wits = isWild ? 0 : WitsOfTrainers,
+            Fighters = Team(2, group.Select(static one => (one.eud_template, (int)one.eud_lev,
+                (uint[]?)[one.magictype1, one.magictype2, one.magictype3, one.magictype4], (Stray?)null))),
+        };
+    }
+
+    public Side Resident(uint id, string name, uint look, int level) => new()
+    {
+        Owner = id,
+        Name = name,
+        Level = level,
+        Icon = 1,
+        Frame = 1,
+        Look = look,
+        Wits = WitsOfResidents,
+        Fighters = Team(2, FirstStrays(id).Select(kind => (kind, FirstLevel + level / 2, (uint[]?)null, (Stray?)null))),
+    };
+
+    /// <summary>Combatants are numbered from 101 on one side and from 201 on the other.</summary>
+    private List<Fighter> Team(int place, IEnumerable<(uint Kind, int Level, uint[]? Skills, Stray? Owned)> strays) =>
+        [.. strays.Select((one, i) => new Fighter(tables, (uint)(place * 100 + i + 1), tables.cfgEudemonBaseMgr.GetConfig(one.Kind)!, one.Level, one.Skills) { Owned = one.Owned })];
+}

@@ -1,0 +1,165 @@
+namespace Sample.Servers;
+
+/// <summary>Brings players, residents, people and strays of the world together to fight, and hands them what they win.</summary>
+public sealed class Fights(DBConfigManager tables, int seed)
+{
+    private const uint BattleScene = 3;
+    private const uint MayBeTakenIn = 3;
+    private const uint FirstTrainer = 20_000;
+
+    private readonly Random chance = new(seed);
+    private readonly SideMaker sides = new(tables);
+    private readonly Spoils spoils = new(tables, new Random(seed));
+    private readonly List<Battle> battles = [];
+
+    /// <summary>Who fights or watches: players, and residents.</summary>
+    private readonly Dictionary<uint, Battle> engaged = [];
+
+    /// <summary>Who waits for whom to accept.</summary>
+    private readonly Dictionary<uint, uint> challenges = [];
+
+    /// <summary>How battles ended for those whose clients weren't there.</summary>
+    private readonly Dictionary<uint, List<MessageWriter>> missed = [];
+
+    private double now;
+
+    /// <summary>The battle that a player or resident fights in or watches.</summary>
+    public Battle? Find(uint id) => engaged.GetValueOrDefault(id);
+
+    /// <summary>Begins a fight of the world. Answers why not, or null.</summary>
+    /// <param name="person">Who offers it; 0 asks nobody.</param>
+    /// <param name="fight">A row of the table of fights; 0 takes the next one.</param>
+    public string? Fight(Traveller traveller, uint person, uint fight)
+    {
+        var role = traveller.Role;
+        var offered = tables.cfgPveLevelMgr.ItemTable.Values
+            .Where(one => (fight == 0 || one.id == fight) && tables.cfgTrainerMgr.GetConfig(one.trainer_id) is { } trainer
+                && (person == 0 || trainer.npcId == person)).ToList();
+        if (offered.Count == 0)
+            return "Nobody here wants to fight.";
+        var open = offered.FindAll(one => one.min_level <= role.Level && (one.per_instance == 0 || role.Won.Contains(one.per_instance)));
+        if ((open.Find(one => !role.Won.Contains(one.id)) ?? open.LastOrDefault()) is not { } chosen)
+            return $"Come back as a keeper of level {offered[0].min_level} who has won the fight before this one.";
+        var opponent = tables.cfgTrainerMgr.GetConfig(chosen.trainer_id)!;
+        var mode = opponent.id >= FirstTrainer ? BattleMode.Trainer : chosen.type == MayBeTakenIn ? BattleMode.Catch : BattleMode.Wild;
+        Begin(chosen.id, chosen.mapid, mode, Enter(traveller, 1), sides.Person(opponent, mode != BattleMode.Trainer));
+        return null;
+    }
+
+    /// <summary>Asks another player, or a resident: for a match, to accept one, or to watch. Answers what to tell him, or null.</summary>
+    public string? Challenge(Traveller traveller, Walker other)
+    {
+        if (Find(other.Id) is { } battle)
+        {
+            if (battle.Sides.All(side => side.Owner != other.Id))
+                return $"{other.Name} is watching a fight.";
+            traveller.IsElsewhere = true;
+            engaged[traveller.Id] = battle;
+            battle.Admit(new Seat(traveller.Id, traveller.Send), other.Id);
+            return null;
+        }
+        if (other is Traveller player)
+        {
+            if (player.IsElsewhere)
+                return $"{player.Name} has no time now.";
+            if (challenges.GetValueOrDefault(player.Id) != traveller.Id)
+            {
+                challenges[traveller.Id] = player.Id;
+                player.Send(WorldMessages.Notice($"{traveller.Name} would like a match. Ask back to accept."));
+                return $"You have asked {player.Name} for a match.";
+            }
+            Begin(0, Arena, BattleMode.Players, Enter(player, 1), Enter(traveller, 2));
+            return null;
+        }
+        Begin(0, Arena, BattleMode.Players, Enter(traveller, 1), sides.Resident(other.Id, other.Name, other.Model, other.Level));
+        return null;
+    }
+
+    /// <summary>A client has loaded a scene. False when that isn't a battle's affair.</summary>
+    public bool Arrive(Traveller traveller) =>
+        traveller.IsElsewhere && (Find(traveller.Id)?.Arrive(traveller.Id) == true || TellMissed(traveller));
+
+    /// <summary>A player is back after his line broke. False when no battle concerns him.</summary>
+    /// <param name="isFresh">His client has forgotten everything, the end of a battle too.</param>
+    public bool Return(Traveller traveller, bool isFresh)
+    {
+        if (Find(traveller.Id)?.Return(traveller.Id, traveller.Send) == true || !isFresh && TellMissed(traveller))
+            return traveller.IsElsewhere = true;
+        return false;
+    }
+
+    /// <summary>A line is broken. Who fights may come back; who watches leaves.</summary>
+    public void Lose(Traveller traveller)
+    {
+        challenges.Remove(traveller.Id);
+        if (Find(traveller.Id) is not { } battle)
+            return;
+        battle.Leave(traveller.Id);
+        if (battle.Sides.All(side => side.Owner != traveller.Id))
+            engaged.Remove(traveller.Id);
+    }
+
+    /// <summary>A player goes back to the world, whether the battle is over or not.</summary>
+    public void Leave(Traveller traveller)
+    {
+        missed.Remove(traveller.Id);
+        traveller.IsElsewhere = false;
+        if (!engaged.Remove(traveller.Id, out var battle))
+            return;
+        battle.Surrender(traveller.Id);
+        battle.Leave(traveller.Id);
+    }
+
+    public void Step(double time)
+    {
+        now = time;
+        foreach (var battle in battles)
+            battle.Step(now);
+        foreach (var battle in battles.Where(static one => one.Phase == BattlePhase.Over))
+            HandOut(battle);
+        battles.RemoveAll(static one => one.Phase == BattlePhase.Over);
+    }
+
+    /// <summary>Where players meet each other.</summary>
+    private uint Arena => tables.cfgSceneInfoMgr.list.Find(static scene => scene.scene_type == BattleScene)?.id ?? 0;
+
+    private Side Enter(Traveller traveller, int place)
+    {
+        challenges.Remove(traveller.Id);
+        traveller.IsElsewhere = true;
+        return sides.Player(traveller.Role, traveller.Model, traveller.Send, place);
+    }
+
+    private void Begin(uint id, uint scene, BattleMode mode, Side first, Side second)
+    {
+        var battle = new Battle(tables, id, scene, mode, first, second, chance.Next(), now);
+        battles.Add(battle);
+        foreach (var side in battle.Sides)
+            engaged[side.Owner] = battle;
+    }
+
+    private void HandOut(Battle battle)
+    {
+        foreach (var side in battle.Sides.Where(static one => one.Role != null))
+        {
+            var messages = spoils.Share(battle, side);
+            // who left before the end has nobody to read it to
+            if (Find(side.Owner) != battle)
+                continue;
+            if (side.Seat!.State == SeatState.IsHere)
+                messages.ForEach(side.Seat.Tell);
+            else
+                missed[side.Owner] = [BattleMessages.Phase((short)BattlePhase.Over), .. messages];
+        }
+        foreach (var (id, _) in engaged.Where(one => one.Value == battle).ToList())
+            engaged.Remove(id);
+    }
+
+    private bool TellMissed(Traveller traveller)
+    {
+        if (!missed.Remove(traveller.Id, out var messages))
+            return false;
+        messages.ForEach(traveller.Send);
+        return true;
+    }
+}

@@ -1,0 +1,162 @@
+using Sample.Builder;
+using Sample.Servers;
+using Tools.Tables;
+
+namespace Game.Tests;
+
+/// <summary>How the servers decide battles, without lines.</summary>
+public sealed class BattleServerTests
+{
+    private static readonly DBConfigManager tables =
+        new TableCompiler(Path.Combine(ColumnList.FindConfigFolder(), "../../../sample/Tables"), null).Compile().Design;
+
+    private double now;
+
+    [Fact]
+    public void Battles_of_the_world_end_and_grow_harder()
+    {
+        var won = new int[3];
+        for (var seed = 0; seed < 200; seed++)
+        {
+            var role = Role((uint)seed);
+            uint[] fights = [1001, 1002, 1011];
+            for (var i = 0; i < fights.Length; i++)
+            {
+                var player = new BattleServerPlayer(role.Id, seed);
+                var battle = Start(fights[i], role, player, seed);
+                Finish(battle, player);
+                new Spoils(tables, new Random(seed)).Share(battle, battle.Sides[0]);
+                won[i] += battle.Winner?.Role == role ? 1 : 0;
+            }
+        }
+        Assert.InRange(won[0], 180, 200);
+        Assert.InRange(won[2], 5, 99);
+    }
+
+    [Fact]
+    public void A_battle_says_what_it_waits_for_in_order()
+    {
+        var player = new BattleServerPlayer(1_000_001, 3);
+        var battle = Start(1011, Role(0), player);
+        Finish(battle, player);
+        var phases = string.Join(' ', player.Heard.Where(static line => line.StartsWith("1148") || line.StartsWith("1310") || line.StartsWith("1041"))
+            .Select(static line => line.Split(' ')[0] + "/" + line.Split(' ')[1].Split('=')[1]).Where(static step => step is not ("1041/4" or "1041/12")));
+        Assert.Matches("^1148/1 1310/2 1148/3 1041/2( 1041/3 1041/5( 1041/6)?( 1041/8 1041/9)? 1041/7)+ 1041/3 1041/5( 1041/6)? 1041/10$", phases);
+    }
+
+    [Fact]
+    public void What_was_not_announced_counts_for_nothing()
+    {
+        var player = new BattleServerPlayer(1_000_001, 1) { Orders = static (_, _) => null };
+        var battle = Start(1001, Role(0), player);
+        Pass(battle, 5, player);
+        Assert.Equal((BattlePhase.Ordering, 1), (battle.Phase, battle.Round));
+        Assert.False(battle.Report(player.Id, 5, 1));
+        Assert.False(battle.ChooseFirst(player.Id, 102));
+        var (skills, others, _) = battle.Choices(battle.Sides[0]);
+        (int Round, Order Order)[] wrong =
+        [
+            (2, new(OrderKind.Skill, skills[0])), (1, new(OrderKind.Skill, 1101801)), (1, new(OrderKind.Skill, OrderChooser.LastSkill)),
+            (1, new(OrderKind.CallOut, 101)), (1, new(OrderKind.CallOut, 201)), (1, new(OrderKind.Item, 610001)), (1, new((OrderKind)7, 0)),
+        ];
+        foreach (var (round, order) in wrong)
+        {
+            player.Heard.Clear();
+            Assert.False(battle.Take(player.Id, round, order), $"{order}");
+            Assert.Equal(["1041 phase=12 round=1 status=5 count=2 player=1000001 ready=0 player=10001 ready=1"], player.Heard);
+        }
+        Assert.True(battle.Take(player.Id, 1, new Order(OrderKind.CallOut, others[0])));
+        Assert.False(battle.Take(player.Id, 1, new Order(OrderKind.Skill, skills[0])));
+        player.Silence.Add("1041/5");
+        Pass(battle, 1, player);
+        Assert.False(battle.Report(player.Id, 6, 1));
+        Assert.False(battle.Report(player.Id, 5, 2));
+        Assert.True(battle.Report(player.Id, 5, 1));
+        Assert.False(battle.Report(player.Id, 5, 1));
+    }
+
+    [Fact]
+    public void Whoever_says_nothing_is_ordered_for_and_waited_for_only_so_long()
+    {
+        var player = new BattleServerPlayer(1_000_001, 1) { Orders = static (_, _) => null, Silence = { "1041/5" } };
+        var battle = Start(1001, Role(0), player);
+        Pass(battle, 29, player);
+        Assert.Equal(BattlePhase.Ordering, battle.Phase);
+        Pass(battle, 3, player);
+        Assert.Equal(BattlePhase.Showing, battle.Phase);
+        Pass(battle, 57, player);
+        Assert.Equal(BattlePhase.Showing, battle.Phase);
+        Pass(battle, 5, player);
+        Assert.Equal((BattlePhase.Ordering, 2), (battle.Phase, battle.Round));
+
+        Assert.True(battle.Automate(player.Id, true));
+        Pass(battle, 70, player);
+        Assert.NotEqual(2, battle.Round);
+    }
+
+    [Fact]
+    public void Strays_are_caught_and_kept_with_what_was_won()
+    {
+        var (role, caught) = (Role(0), 0);
+        for (var seed = 0; caught == 0; seed++)
+        {
+            Assert.InRange(seed, 0, 20);
+            var player = new BattleServerPlayer(role.Id, seed)
+            {
+                Orders = static (battle, side) => battle.Round == 1 ? new Order(OrderKind.Item, 610001) : null,
+            };
+            role.Keep(610001, 1);
+            var lanterns = role.Bag.Single(static pile => pile.Kind == 610001).Amount;
+            var battle = Start(1002, role, player, seed);
+            Pass(battle, 4, player);
+            Assert.Equal(lanterns - 1, role.Bag.Find(static pile => pile.Kind == 610001)?.Amount ?? 0);
+            Assert.True(player.HasHeard(lanterns == 1 ? "1009 action=3" : "1008 action=1"));
+            if (battle.Phase != BattlePhase.Over)
+                continue;
+            Assert.Equal((BattleEnd.Caught, role), (battle.End, battle.Winner?.Role));
+            var result = new Spoils(tables, new Random(1)).Share(battle, battle.Sides[0])[0].ToString();
+            Assert.StartsWith("1041 phase=17 mode=32 won=1 end=2", result);
+            Assert.Contains("award=2 kind=300010 amount=1", result);
+            caught++;
+        }
+        Assert.Equal((4, 300010u), (role.Strays.Count, role.Strays[^1].Kind));
+        Assert.True(role.Strays[0].Experience > 640);
+        Assert.Equal(1.0, role.Experience / 75.0);
+    }
+
+    private static Role Role(uint number)
+    {
+        var role = new Role { Id = 1_000_001 + number, Server = "s25", Name = "Role" + number };
+        SideMaker.Equip(role, tables);
+        role.Keep(610001, 5);
+        role.Keep(610003, 5);
+        return role;
+    }
+
+    private Battle Start(uint fight, Role role, BattleServerPlayer player, int seed = 1)
+    {
+        var maker = new SideMaker(tables);
+        var opponent = tables.cfgTrainerMgr.GetConfig(tables.cfgPveLevelMgr.GetConfig(fight)!.trainer_id)!;
+        var mode = fight switch { 1001 => BattleMode.Wild, 1002 => BattleMode.Catch, _ => BattleMode.Trainer };
+        return new Battle(tables, fight, 1010800, mode, maker.Player(role, 200001, player.Hear, 1), maker.Person(opponent, mode != BattleMode.Trainer), seed, now);
+    }
+
+    private void Finish(Battle battle, params BattleServerPlayer[] players)
+    {
+        for (var steps = 0; battle.Phase != BattlePhase.Over; steps++)
+        {
+            Assert.InRange(steps, 0, 2000);
+            Pass(battle, 1, players);
+        }
+    }
+
+    private void Pass(Battle battle, double seconds, params BattleServerPlayer[] players)
+    {
+        for (var end = now + seconds; now < end;)
+        {
+            battle.Step(now += 0.5);
+            foreach (var player in players)
+                player.Act(battle);
+        }
+    }
+}
