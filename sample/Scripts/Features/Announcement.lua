@@ -3,7 +3,6 @@
 local Announcement = {}
 
 local ANNOUNCE = 2101 -- u32 number, text; answered by the same command with the number
-local OPENING = 0.25 -- seconds
 
 local board
 
@@ -19,10 +18,7 @@ function Announcement.start()
   end
 
   function board:showMovie()
-    local window = self:find("Window")
-    window.LocalScale = Vector3.New(0.7, 0.7, 1)
-    ScaleTween.Begin(window, OPENING, Vector3.New(1, 1, 1)).Ease = Ease.OutBack
-    return OPENING
+    return self:unfold("Window")
   end
 
   Packets.on(ANNOUNCE, Announcement.receive)

@@ -39,9 +39,9 @@ function Bag.start()
   Bag.panel = panel
 
   function panel:onCreate()
-    self:click("Close", self.close)
+    self:click("Window/Close", self.close)
     self.pockets = QVList("")
-    self:part("Pockets/View/Grid", "QVGrid"):SetDataProvider(self.pockets)
+    self:part("Window/Pockets/View/Grid", "QVGrid"):SetDataProvider(self.pockets)
   end
 
   function panel:onShow()
@@ -51,9 +51,13 @@ function Bag.start()
     self.pockets:Clear()
     -- Whole rows, always a few of them empty.
     for pocket = 1, math.max(POCKETS, math.ceil((kinds + 6) / 6) * 6) do self.pockets:Add(pocket) end
-    self:setText("Keeper/Sum", kinds > 0 and Goods.text(504002, kinds, sum) or "")
-    self:setText("Keeper/Bubble/Words", Goods.text(kinds > 0 and 504004 or 504003))
-    self:showModel("Keeper/Model", HOARHARE)
+    self:setText("Window/Keeper/Sum", kinds > 0 and Goods.text(504002, kinds, sum) or "")
+    self:setText("Window/Keeper/Bubble/Words", Goods.text(kinds > 0 and 504004 or 504003))
+    self:showModel("Window/Keeper/Model", HOARHARE)
+  end
+
+  function panel:showMovie()
+    return self:unfold("Window")
   end
 
   function panel:onHide()

@@ -42,23 +42,27 @@ function Shop.start()
   Shop.panel = panel
 
   function panel:onCreate()
-    self:click("Close", self.close)
+    self:click("Window/Close", self.close)
     self.cards = QVList("")
-    self:part("Shelves/View/Grid", "QVGrid"):SetDataProvider(self.cards)
+    self:part("Window/Shelves/View/Grid", "QVGrid"):SetDataProvider(self.cards)
   end
 
   function panel:onShow(kind)
     local shop = shops[kind] or shops[1]
-    self:setText("Ribbon/Caption", Goods.text(shop.title))
-    self:setText("Keeper/Bubble/Words", Goods.text(shop.greeting))
+    self:setText("Window/Ribbon/Caption", Goods.text(shop.title))
+    self:setText("Window/Keeper/Bubble/Words", Goods.text(shop.greeting))
     Shop.offers = {}
     self.cards:Clear()
     for _, offer in each(GameInstance.confgis.cfgGoodsMgr:GetGroup(kind) or {}) do
       Shop.offers[#Shop.offers + 1] = offer
       self.cards:Add(#Shop.offers)
     end
-    self:find("Shelves/Bar"):SetActive(#Shop.offers > SHELVES)
-    self:showModel("Keeper/Model", shop.keeper)
+    self:find("Window/Shelves/Bar"):SetActive(#Shop.offers > SHELVES)
+    self:showModel("Window/Keeper/Model", shop.keeper)
+  end
+
+  function panel:showMovie()
+    return self:unfold("Window")
   end
 
   function panel:onHide()
