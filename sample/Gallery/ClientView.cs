@@ -28,6 +28,7 @@ public sealed class ClientView : Component
     {
         foreach (var root in shown)
             root.Destroy();
+        LogicApp.instance.Alive()?.Owner.Destroy();
         stage.Alive()?.Owner.Destroy();
     }
 
@@ -42,8 +43,8 @@ public sealed class ClientView : Component
         var load = Scenes.LoadAsync(level.SceneName, true);
         while (!load.Done)
             yield return null;
-        shown.Add(LogicApp.instance!.Owner);
-        shown.Add(SceneObject.FindActive("CJ")!);
+        // The application itself goes on: other pages load through it.
+        shown.AddRange([SceneObject.FindActive("CJ")!, QVCamera.instance.mainTransform!, QVObjectModel.ObjectParent, UIInstance.Root!.hudRoot!]);
         Show(Owner.ActiveInHierarchy);
         IsReady = true;
         Opened?.Invoke();

@@ -281,7 +281,6 @@ public partial class QVG3dModel : QVG3dDynObject, IMortal
             m_modelRotation = figure.LocalEulerAngles;
 
         TakeSurface(figure);
-
         CopyPoints();
         HangObjects();
         if (hadCamera)
