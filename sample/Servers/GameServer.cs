@@ -130,7 +130,7 @@ public sealed class GameServer : WireServer
             105 => InWorld(session, static (world, traveller) => world.Arrive(traveller)),
             123 or 124 => InWorld(session, (world, traveller) => world.AskForBattle(traveller, first, sixth)),
             126 => InWorld(session, static (world, traveller) => world.LeaveBattle(traveller)),
-            127 or 128 => InWorld(session, static (world, traveller) => world.SendHome(traveller)),
+            127 or 128 => InWorld(session, static (world, traveller) => world.GoHome(traveller)),
             130 => InWorld(session, (world, traveller) => world.Transfer(traveller, fifth, sixth)),
             >= 137 and <= 140 => () => LoginStep(line, session, step),
             _ => null,

@@ -82,6 +82,8 @@ public sealed class Battle
         if (Phase == BattlePhase.Loading)
             return true;
         seat.Tell(BattleMessages.Ready(Phase == BattlePhase.ChoosingFirst ? TimeLeft : 0));
+        if (SideOf(player) is { OrdersItself: true })
+            seat.Tell(BattleMessages.Phase(13));
         if (Phase is BattlePhase.Ordering or BattlePhase.Replacing)
             seat.Tell(Question());
         if (Phase == BattlePhase.Ordering)
@@ -95,7 +97,7 @@ public sealed class Battle
             return false;
         side.Current = first;
         Tell(BattleMessages.HasChosen(player));
-        TellReadiness();
+        Tell(Readiness());
         return true;
     }
 
@@ -115,7 +117,7 @@ public sealed class Battle
             side.Order = order;
             Tell(BattleMessages.HasChosen(player));
         }
-        TellReadiness();
+        Tell(Readiness());
         return isGood;
     }
 
@@ -174,7 +176,10 @@ public sealed class Battle
             return false;
         // what was shown without him needs no showing
         side.HasReported = true;
-        // his client counts arrivals from here
+        // his client asks him again
+        if (side is { OrdersItself: false, Order.Kind: not OrderKind.None })
+            side.Order = null;
+        // and counts arrivals from here
         if (side.Current is { } fighter)
             fighter.EnteredIn = Round;
         seat.MissesRing = true;
@@ -340,7 +345,7 @@ public sealed class Battle
     private MessageWriter Question() =>
         BattleMessages.Choosing((short)Phase, Round, TimeLeft, [.. sides.Select(side => (side.Owner, Phase == BattlePhase.Replacing && side.MustReplace))]);
 
-    private void TellReadiness()
+    private MessageWriter Readiness()
     {
         var (phase, isReady) = Phase switch
         {
@@ -348,7 +353,7 @@ public sealed class Battle
             BattlePhase.Replacing => (BattlePhase.ShowingReplaced, static side => !side.MustReplace || side.Order != null),
             _ => (BattlePhase.Showing, static side => side.Order != null),
         };
-        Tell(BattleMessages.Readiness(Round, (byte)phase, [.. sides.Select(side => (side.Owner, isReady(side)))]));
+        return BattleMessages.Readiness(Round, (byte)phase, [.. sides.Select(side => (side.Owner, isReady(side)))]);
     }
 
     /// <summary>Orders for a side that has given no order.</summary>

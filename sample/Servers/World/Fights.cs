@@ -53,10 +53,9 @@ public sealed class Fights(DBConfigManager tables, int seed)
         {
             if (battle.Sides.All(side => side.Owner != other.Id))
                 return $"{other.Name} is watching a fight.";
-            traveller.IsElsewhere = true;
             engaged[traveller.Id] = battle;
-            battle.Admit(new Seat(traveller.Id, traveller.Send), other.Id);
-            return null;
+            battle.Admit(new Seat(traveller.Id, Invite), other.Id);
+            return traveller.IsElsewhere ? null : $"You will see the next round of {other.Name}, if there is one.";
         }
         if (other is Traveller player)
         {
@@ -73,6 +72,13 @@ public sealed class Fights(DBConfigManager tables, int seed)
         }
         Begin(0, Arena, BattleMode.Players, Enter(traveller, 1), sides.Resident(other.Id, other.Name, other.Model, other.Level));
         return null;
+
+        // a watcher walks on until the battle has something to say to him
+        void Invite(MessageWriter message)
+        {
+            traveller.IsElsewhere = true;
+            traveller.Send(message);
+        }
     }
 
     /// <summary>A client has loaded a scene. False when that isn't a battle's affair.</summary>

@@ -113,7 +113,14 @@ public sealed class OpenWorld
             SendHome(traveller);
     }
 
-    public void SendHome(Traveller traveller)
+    /// <summary>He asks for the way back to the first place.</summary>
+    public void GoHome(Traveller traveller)
+    {
+        Fights.Leave(traveller);
+        SendHome(traveller);
+    }
+
+    private void SendHome(Traveller traveller)
     {
         if (scenes.Values.MinBy(static scene => scene.Id) is { } first)
             Send(traveller, first, first.Start);
@@ -151,6 +158,8 @@ public sealed class OpenWorld
     {
         if (traveller.Scene is not { } here || traveller.IsElsewhere)
             return;
+        // he no longer waits to watch
+        Fights.Leave(traveller);
         var exit = here.Exits.FirstOrDefault(one => one.id == point && one.TargetID == target);
         if (exit == null || !scenes.TryGetValue(target, out var next)
             || Vector3.Distance(traveller.Position, new Vector3(exit.PosX, 0, exit.PosZ)) > ExitReach)
@@ -245,7 +254,7 @@ public sealed class OpenWorld
     /// <summary>He asks somebody for a battle, accepts one, or wants to watch.</summary>
     public void AskForBattle(Traveller traveller, uint whom, uint fight)
     {
-        if (traveller.Scene is not { } scene || traveller.IsElsewhere)
+        if (traveller.Scene is not { } scene || Fights.Find(traveller.Id) != null || traveller.IsElsewhere)
             return;
         var answer = whom == 0 && fight != 0 || scene.People.Any(person => person.id == whom) ? Fights.Fight(traveller, whom, fight)
             : scene.Travellers.Concat<Walker>(scene.Residents).FirstOrDefault(one => one.Id == whom && one != traveller) is { } other ? Fights.Challenge(traveller, other)

@@ -13,6 +13,9 @@ internal sealed partial class BattleServerPlayer(uint id, int seed)
 
     public List<string> Heard { get; } = [];
 
+    /// <summary>Tells that a scene has been loaded; null tells the battle alone.</summary>
+    public Action? Load { get; set; }
+
     /// <summary>Null orders as the seed says; what it answers null to isn't ordered.</summary>
     public Func<Battle, Side, Order?>? Orders { get; set; }
 
@@ -29,18 +32,18 @@ internal sealed partial class BattleServerPlayer(uint id, int seed)
 
     public void Forget() => unread.Clear();
 
-    public void Act(Battle battle)
+    public void Act(Battle? battle)
     {
         while (unread.TryDequeue(out var line))
         {
             var words = Words().Match(line);
-            var (command, step) = (words.Groups[1].Value, short.Parse(words.Groups[2].Value));
+            var (command, step) = (words.Groups[1].Value, unchecked((short)uint.Parse(words.Groups[2].Value)));
             if (Silence.Contains($"{command}/{step}"))
                 continue;
-            var side = battle.Sides.FirstOrDefault(one => one.Owner == Id);
-            if (command == "1148" && step != 3)
-                Assert.True(battle.Arrive(Id));
-            else if (side == null || command != "1041" && command != "1148")
+            var side = battle?.Sides.FirstOrDefault(one => one.Owner == Id);
+            if (command == "1110" || command == "1148" && step != 3)
+                (Load ?? (() => Assert.True(battle!.Arrive(Id))))();
+            else if (battle == null || side == null || command != "1041" && command != "1148")
                 continue;
             else if (command == "1148" && side.Current == null)
                 Assert.True(battle.ChooseFirst(Id, chooser.Pick([.. side.Fighters.Select(static one => one.Id)])));

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Sample.Builder;
 using Sample.Servers;
 using Tools.Tables;
@@ -5,7 +6,7 @@ using Tools.Tables;
 namespace Game.Tests;
 
 /// <summary>How the servers decide battles, without lines.</summary>
-public sealed class BattleServerTests
+public sealed partial class BattleServerTests
 {
     private static readonly DBConfigManager tables =
         new TableCompiler(Path.Combine(ColumnList.FindConfigFolder(), "../../../sample/Tables"), null).Compile().Design;
@@ -123,6 +124,74 @@ public sealed class BattleServerTests
         Assert.True(role.Strays[0].Experience > 640);
         Assert.Equal(1.0, role.Experience / 75.0);
     }
+
+    /// <summary>Whoever only adds up what he hears knows the health, statuses and uses of all.</summary>
+    [Fact]
+    public void The_records_tell_all_that_changes()
+    {
+        var (kinds, seen) = (tables.cfgEudemonBaseMgr.ItemTable.Keys, new HashSet<string>());
+        for (var seed = 0; seed < 60; seed++)
+        {
+            var chance = new Random(seed);
+            var sides = new List<Side>();
+            var players = new List<BattleServerPlayer>();
+            foreach (var place in new[] { 1, 2 })
+            {
+                var role = Role((uint)place);
+                role.Strays.Clear();
+                role.Strays.AddRange(Enumerable.Range(1, 4).Select(id => new Stray { Id = (uint)id, Kind = kinds[chance.Next(kinds.Count)], Level = chance.Next(1, 30) }));
+                players.Add(new BattleServerPlayer(role.Id, seed + place));
+                sides.Add(new SideMaker(tables).Player(role, 200001, players[^1].Hear, place));
+            }
+            var battle = new Battle(tables, 0, 1010800, BattleMode.Players, sides[0], sides[1], seed, now);
+            var told = new SortedDictionary<string, int>(StringComparer.Ordinal);
+            for (var read = 0; battle.Phase != BattlePhase.Over;)
+            {
+                Pass(battle, 0.5, [.. players]);
+                for (; read < players[0].Heard.Count; read++)
+                    Add(players[0].Heard[read]);
+                foreach (var fighter in sides.SelectMany(static side => side.Fighters))
+                {
+                    Assert.Equal(fighter.Life - fighter.MaxLife, told.GetValueOrDefault($"life of {fighter.Id}"));
+                    Assert.Equal(fighter.Statuses.Select(one => $"{one.Row.id} on {fighter.Id}").Order(StringComparer.Ordinal),
+                        told.Where(one => one.Key.EndsWith($"on {fighter.Id}") && one.Value > 0).Select(static one => one.Key));
+                    Assert.All(fighter.Skills, slot => Assert.Equal(slot.Uses, told.GetValueOrDefault($"uses of {slot.Row.id} by {fighter.Id}")));
+                }
+            }
+
+            void Add(string line)
+            {
+                foreach (Match record in RecordText().Matches(line))
+                {
+                    var (type, target, status, data) = (record.Groups[1].Value, record.Groups[2].Value, record.Groups[3].Value, int.Parse(record.Groups[4].Value));
+                    seen.Add($"{type}/{(type == "20" ? data : 0)}");
+                    if (type == "1")
+                        told[$"life of {target}"] = told.GetValueOrDefault($"life of {target}") + data;
+                    else if (type == "2")
+                        told[$"uses of {status} by {target}"] = told.GetValueOrDefault($"uses of {status} by {target}") + data;
+                    else if (type == "4")
+                        told[$"{tables.cfgMagicBaseMgr[uint.Parse(status)]!.type} on {target}"] = data;
+                    else if (type == "20")
+                        Lay(uint.Parse(status), target, data);
+                }
+            }
+
+            void Lay(uint status, string target, int how)
+            {
+                var added = tables.cfgBuffBaseMgr[status]!;
+                foreach (var key in told.Keys.Where(key => key.EndsWith($" on {target}")).ToList())
+                {
+                    if (added.sort != 0 && tables.cfgBuffBaseMgr[uint.Parse(key.Split(' ')[0])]!.type == added.type)
+                        told.Remove(key);
+                }
+                told[$"{status} on {target}"] = how == 1 ? 1 : 0;
+            }
+        }
+        Assert.Equal(["0/0", "1/0", "11/0", "16/0", "2/0", "20/1", "20/3", "20/4", "4/0", "9/0"], seen.Order(StringComparer.Ordinal));
+    }
+
+    [GeneratedRegex(@"type=(\d+) target=(\d+) status=(\d+) sort=\d+ data=(-?\d+)")]
+    private static partial Regex RecordText();
 
     private static Role Role(uint number)
     {
