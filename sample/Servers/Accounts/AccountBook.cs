@@ -49,8 +49,8 @@ public sealed class AccountBook
         if (roles.Exists(role => role.Server == account.Server && role.Name == name))
             return null;
         var made = new Role { Id = FirstRole + (uint)roles.Count, Server = account.Server, Name = name, Look = look };
-        // What was in the coat already: biscuits for the way, and something off a lantern, or a trumpet.
-        foreach (var (kind, amount) in (ReadOnlySpan<(uint, ushort)>)[(610003, 5), (610010, 3)])
+        // What was in the coat already: lanterns for strays, biscuits for the way, and something off a lantern, or a trumpet.
+        foreach (var (kind, amount) in (ReadOnlySpan<(uint, ushort)>)[(610001, 5), (610003, 5), (610010, 3)])
             made.Bag.Add(new Item { Id = made.NextItem++, Kind = kind, Amount = amount });
         account.Roles.Add(made);
         Save();

@@ -19,7 +19,7 @@ public sealed class SideMaker(DBConfigManager tables)
     {
         if (role.Strays.Count > 0)
             return;
-        var experience = (int)(tables.cfgPlayerLvUpMgr.GetConfig(FirstLevel - 1)?.exp ?? 0);
+        var experience = Growth.End(tables, FirstLevel - 1);
         foreach (var kind in FirstStrays(role.Id))
             role.Strays.Add(new Stray { Id = role.NextStray++, Kind = kind, Level = FirstLevel, Experience = experience });
     }

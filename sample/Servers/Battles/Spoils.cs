@@ -10,9 +10,6 @@ public sealed class Spoils(DBConfigManager tables, Random chance)
     private const ushort AnItem = 1;
     private const ushort AStray = 2;
 
-    /// <summary>Experience at which a level ends; nothing more is to be had at the last one.</summary>
-    public int End(int level) => (int)(tables.cfgPlayerLvUpMgr.GetConfig((byte)level)?.exp ?? int.MaxValue);
-
     /// <summary>Adds them to the role, and answers the messages that tell about it, the result first.</summary>
     public List<MessageWriter> Share(Battle battle, Side side)
     {
@@ -23,10 +20,10 @@ public sealed class Spoils(DBConfigManager tables, Random chance)
         role.Money += money;
 
         var (level, before) = (role.Level, role.Experience);
-        (role.Level, role.Experience) = Grow(level, before, experience / 2);
+        (role.Level, role.Experience) = Growth.Add(tables, level, before, experience / 2);
         var result = BattleMessages.Phase(17).U32("mode", (uint)battle.Mode).U8("won", (byte)(hasWon ? 1 : 0)).U8("end", (byte)battle.End)
             .U8("moneyKind", Money).U32("money", (uint)money).U16("level", (ushort)level).U16("newLevel", (ushort)role.Level)
-            .U32("experience", (uint)before).U32("newExperience", (uint)role.Experience).U32("needed", (uint)End(level)).U32("newNeeded", (uint)End(role.Level));
+            .U32("experience", (uint)before).U32("newExperience", (uint)role.Experience).U32("needed", (uint)Growth.End(tables, level)).U32("newNeeded", (uint)Growth.End(tables, role.Level));
         AddStrays(result, side, experience);
 
         List<(ushort Kind, uint Id, uint Amount)> awards = [];
@@ -42,7 +39,7 @@ public sealed class Spoils(DBConfigManager tables, Random chance)
         }
         if (battle.Caught is var (by, who) && by == side)
         {
-            role.Strays.Add(new Stray { Id = role.NextStray++, Kind = who.Kind.id, Level = who.Level, Experience = End(who.Level - 1) });
+            role.Strays.Add(new Stray { Id = role.NextStray++, Kind = who.Kind.id, Level = who.Level, Experience = Growth.End(tables, who.Level - 1) });
             awards.Add((AStray, who.Kind.id, 1));
         }
         result.U8("awards", (byte)awards.Count);
@@ -50,7 +47,7 @@ public sealed class Spoils(DBConfigManager tables, Random chance)
             result.U16("award", kind).U32("kind", id).U32("amount", amount);
 
         List<MessageWriter> messages = [result, WorldMessages.Attributes(role.Id,
-            (EAttrObjects.Level, role.Level), (EAttrObjects.Money, role.Money), (EAttrObjects.Exp, role.Experience), (EAttrObjects.MaxExp, End(role.Level)))];
+            (EAttrObjects.Level, role.Level), (EAttrObjects.Money, role.Money), (EAttrObjects.Exp, role.Experience), (EAttrObjects.MaxExp, Growth.End(tables, role.Level)))];
         if (piles.Count > 0)
             messages.Add(WorldMessages.Items(role.Id, piles));
         return messages;
@@ -65,18 +62,10 @@ public sealed class Spoils(DBConfigManager tables, Random chance)
             var (level, before) = (stray.Level, stray.Experience);
             // who never stepped into the ring has learned nothing there
             if (fighter.EnteredIn != null)
-                (stray.Level, stray.Experience) = Grow(level, before, experience);
+                (stray.Level, stray.Experience) = Growth.Add(tables, level, before, experience);
             result.U32("kind", kind.id).U8("stands", (byte)(fighter.Stands ? 1 : 0)).U16("level", (ushort)level).U16("newLevel", (ushort)stray.Level)
                 .U32("experience", (uint)before).U32("newExperience", (uint)stray.Experience)
                 .U32("power", (kind.hp + kind.atk + kind.def + kind.spatk + kind.spdef + kind.speed) * (uint)stray.Level / 10);
         }
-    }
-
-    private (int Level, int Experience) Grow(int level, int experience, int gained)
-    {
-        experience += gained;
-        while (experience >= End(level) && tables.cfgPlayerLvUpMgr.Has((byte)(level + 1)))
-            level++;
-        return (level, experience);
     }
 }

@@ -84,6 +84,7 @@ public sealed class OpenWorld
         var role = traveller.Role;
         traveller.Send(WorldMessages.Attributes(role.Id,
             (EAttrObjects.Level, role.Level), (EAttrObjects.Money, role.Money), (EAttrObjects.Emoney, role.Gems),
+            (EAttrObjects.Exp, role.Experience), (EAttrObjects.MaxExp, Growth.End(tables, role.Level)),
             (EAttrObjects.HeadIcon, (int)role.Portrait), (EAttrObjects.HeadFrameIcon, (int)role.Frame)));
         DescribeFunctions(traveller);
     }

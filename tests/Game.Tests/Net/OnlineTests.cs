@@ -101,7 +101,7 @@ public class OnlineTests
             game.Step(1);
             GameClient.SendMove(new SC_StartMove { ObjectId = 1_000_001, MoveType = 2, PosX = 3, PosZ = 9 });
             GameClient.SendBuy(1, 1, 2);
-            game.Await("-> 1008 action=1 count=1 item=3 kind=7");
+            game.Await("-> 1008 action=1 count=1 item=4 kind=7");
             options.GamePort = game.Servers.Game.Port;
             game.Servers.Dispose();
             Assert.DoesNotContain("river", File.ReadAllText(folder + "/accounts.json") + File.ReadAllText(folder + "/transcript.txt"));
