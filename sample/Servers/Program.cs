@@ -7,7 +7,7 @@ namespace Sample.Servers;
 public static class Program
 {
     private const string Usage = """
-        servers [--login 21001] [--game 21002] [--update 21003] [--web 21004] [--files FOLDER] [--data FOLDER]
+        servers [--login 21001] [--game 21002] [--update 21003] [--web 21004] [--files FOLDER] [--data FOLDER] [--seed NUMBER]
                 [--fault "KIND SERVER COMMAND[/STEP] [SECONDS]"]... [--web-fault "KIND PATH [NUMBER]"]...
         They listen on this machine only. Without --data, accounts are forgotten at the end.
         """;
@@ -30,6 +30,7 @@ public static class Program
                 case "--web" when TryPort(value, out var port): options.WebPort = port; break;
                 case "--files": options.WebFolder = value; break;
                 case "--data": options.DataFolder = value; break;
+                case "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out var seed): options.Seed = seed; break;
                 case "--fault" when Fault.TryParse(value, out var fault): faults.Add(fault); break;
                 case "--web-fault" when WebFault.TryParse(value, out var fault): webFaults.Add(fault); break;
                 default: return Refuse($"{args[i]} {value} is not understood");

@@ -93,8 +93,10 @@ public sealed class Battle
 
     public bool ChooseFirst(uint player, uint fighter)
     {
-        if (Phase != BattlePhase.ChoosingFirst || SideOf(player) is not { Current: null } side || side.Fighters.FirstOrDefault(one => one.Id == fighter) is not { } first)
+        if (SideOf(player) is not { } side)
             return false;
+        if (Phase != BattlePhase.ChoosingFirst || side.Current != null || side.Fighters.FirstOrDefault(one => one.Id == fighter) is not { } first)
+            return Refuse(side);
         side.Current = first;
         Tell(BattleMessages.HasChosen(player));
         Tell(Readiness());
@@ -112,13 +114,12 @@ public sealed class Battle
             BattlePhase.Replacing => side.MustReplace && order.Kind == OrderKind.CallOut && side.Others.Any(one => one.Id == order.Choice),
             _ => false,
         };
-        if (isGood)
-        {
-            side.Order = order;
-            Tell(BattleMessages.HasChosen(player));
-        }
+        if (!isGood)
+            return Refuse(side);
+        side.Order = order;
+        Tell(BattleMessages.HasChosen(player));
         Tell(Readiness());
-        return isGood;
+        return true;
     }
 
     /// <summary>A client has shown a phase. False when that phase or round wasn't announced.</summary>
@@ -146,7 +147,10 @@ public sealed class Battle
             return false;
         side.OrdersItself = isOn;
         if (isOn && Phase is BattlePhase.Ordering or BattlePhase.Replacing)
+        {
             Think(side);
+            Tell(Readiness());
+        }
         side.Seat!.Tell(BattleMessages.Phase((short)(isOn ? 13 : 14)));
         return true;
     }
@@ -345,7 +349,16 @@ public sealed class Battle
     private MessageWriter Question() =>
         BattleMessages.Choosing((short)Phase, Round, TimeLeft, [.. sides.Select(side => (side.Owner, Phase == BattlePhase.Replacing && side.MustReplace))]);
 
-    private MessageWriter Readiness()
+    /// <summary>A client that has ordered waits until it reads that its player is ready. Who may choose again is asked again.</summary>
+    private bool Refuse(Side side)
+    {
+        side.Seat!.Tell(Readiness(side));
+        if (side.Order == null && (Phase == BattlePhase.Ordering || Phase == BattlePhase.Replacing && side.MustReplace))
+            side.Seat.Tell(Question());
+        return false;
+    }
+
+    private MessageWriter Readiness(Side? answered = null)
     {
         var (phase, isReady) = Phase switch
         {
@@ -353,7 +366,7 @@ public sealed class Battle
             BattlePhase.Replacing => (BattlePhase.ShowingReplaced, static side => !side.MustReplace || side.Order != null),
             _ => (BattlePhase.Showing, static side => side.Order != null),
         };
-        return BattleMessages.Readiness(Round, (byte)phase, [.. sides.Select(side => (side.Owner, isReady(side)))]);
+        return BattleMessages.Readiness(Round, (byte)phase, [.. sides.Select(side => (side.Owner, side == answered || isReady(side)))]);
     }
 
     /// <summary>Orders for a side that has given no order.</summary>

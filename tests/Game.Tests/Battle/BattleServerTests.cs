@@ -64,7 +64,9 @@ public sealed partial class BattleServerTests
         {
             player.Heard.Clear();
             Assert.False(battle.Take(player.Id, round, order), $"{order}");
-            Assert.Equal(["1041 phase=12 round=1 status=5 count=2 player=1000001 ready=0 player=10001 ready=1"], player.Heard);
+            // the client stops waiting, and the player chooses again
+            Assert.Equal(["1041 phase=12 round=1 status=5 count=2 player=1000001 ready=1 player=10001 ready=1", "1041 phase=3 round=1 seconds="],
+                player.Heard.Select(static line => line.Split("seconds=") is [var start, _] ? start + "seconds=" : line));
         }
         Assert.True(battle.Take(player.Id, 1, new Order(OrderKind.CallOut, others[0])));
         Assert.False(battle.Take(player.Id, 1, new Order(OrderKind.Skill, skills[0])));
