@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 
 namespace Game;
 
@@ -51,6 +52,12 @@ public static class BattleHelper
     {
         yield break;
     }
+
+    /// <summary>The colour of six hexadecimal digits; white for anything else.</summary>
+    public static Color StringToColor(string ColorStr) =>
+        ColorStr.Length >= 6 && int.TryParse(ColorStr.AsSpan(0, 6), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var rgb)
+            ? new Color((rgb >> 16) / 256f, (rgb >> 8 & 0xFF) / 256f, (rgb & 0xFF) / 256f)
+            : Color.White;
 
     /// <summary>The name in its team's colour, with a word before it for the other side's.</summary>
     public static string GetTeamColorName(BattleCharacter? character) => character is null

@@ -22,13 +22,13 @@ public static partial class AppearBattleCharacter
     /// <summary>Enters the way its side does, or plainly when the side has been shown already.</summary>
     /// <param name="isLastCount">Nobody else enters in this round.</param>
     public static IEnumerator AppearEudemon(
-        BattleCharacter attack, bool isEachFirstCreate, SC_SingleBattleObjectData trainerInfo, uint trainerModelID, bool isLastCount, bool isherocamp)
+        BattleCharacter attack, bool isEachFirstCreate, SC_SingleBattleObjectData? trainerInfo, uint trainerModelID, bool isLastCount, bool isherocamp)
     {
         Detail = "精灵出场";
         attack.IsOnBattleEnabled = OnStage;
         var stand = PrepareLampstand(attack);
         stand?.SetActive(false);
-        if (!isEachFirstCreate)
+        if (!isEachFirstCreate || trainerInfo is null)
         {
             yield return AppearEudemonNormal(attack, stand, isherocamp);
             yield break;

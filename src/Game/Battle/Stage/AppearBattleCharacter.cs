@@ -82,6 +82,10 @@ public static partial class AppearBattleCharacter
 
     public static void SetBattleObjScale(BattleCharacter attack, bool isherocamp) => attack.Scale = SizeOn(isherocamp);
 
+    /// <summary>The size at which a combatant stands on its side.</summary>
+    public static float SizeOf(BattleCharacter character) =>
+        SizeOn((byte)(character.curBattlePos?.Group ?? 0) == GameInstance.model.battle.GetHeroGroup());
+
     private static float SizeOn(bool isHeroCamp) => isHeroCamp ? BattleDisplayerMgr.HeroScale : BattleDisplayerMgr.EnmeyScale;
 
     private static void Seat(BattleCharacter attack)

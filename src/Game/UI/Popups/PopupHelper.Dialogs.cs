@@ -97,7 +97,10 @@ public static partial class PopupHelper
     {
         Log.Write(LogLevel.INFO, "ShowBattleTipQueue", []);
         yield return CoroutineManager.StartCoroutine(GameInstance.ui.WaiteHideTweenComplete(EUIPanel.eDialog));
-        var end = ShowTip(StringHelper.Format(StringHelper.ParseText(text)!, args), complete ?? (static () => { }), PlotExcuteType.kAuto, true)!;
+        // A ready text may hold braces of its own.
+        var parsed = StringHelper.ParseText(text)!;
+        var line = args.Length == 0 ? parsed : StringHelper.Format(parsed, args);
+        var end = ShowTip(line, complete ?? (static () => { }), PlotExcuteType.kAuto, true)!;
         while (PlotManage.IsToCome(end, PlotUIType.kNormal))
             yield return null;
     }

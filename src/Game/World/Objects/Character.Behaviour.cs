@@ -77,6 +77,18 @@ public partial class Character
 
     public void PlayAction(AnimationClip clip) => SendModelEvent(EModelEvent.evtAction, [clip]);
 
+    /// <summary>Plays a clip of the resources as soon as it is there; 0 plays nothing.</summary>
+    public void PlayAction(uint animationId)
+    {
+        if (animationId == 0)
+            return;
+        ResourceManager.LoadResource(ResourceAnimation.ResTypeName, animationId, entry =>
+        {
+            if (entry.res is AnimationClip clip)
+                PlayAction(clip);
+        });
+    }
+
     public void PushOnTerrain()
     {
         if (!m_bPushOnTerrain)

@@ -1,0 +1,58 @@
+namespace Game;
+
+/// <summary>The icon of a buff: a plate in the buff's colour with its name.</summary>
+public class BuffObjWidget : ObjWidget
+{
+    private const uint Stage = 200;
+    private const uint FirstFall = 100;
+
+    /// <summary>By which panels find the icon of a kind.</summary>
+    public uint mbuffKey { get; private set; }
+
+    public void SetWidget(uint id, bool showId)
+    {
+        if (GameInstance.confgis.cfgBuffBaseMgr.GetConfig(id) is not { } row)
+            return;
+        var text = row.name;
+        if (row.sort == Stage && !BattleDefine.IsNewFightUI)
+            text += $"{(row.level <= FirstFall ? '+' : '-')}{row.level % FirstFall}";
+        SetWidget(row.icon_grb, text, showId, row.id);
+    }
+
+    public void SetWidget(string color, string name, bool showId, uint id)
+    {
+        SetColor(color);
+        SetName(name);
+        Stand(id, showId);
+    }
+
+    public void SetWidget(uint id, uint icon, SpriteAtlas? atlas, string name, bool showId)
+    {
+        SetAtlas(atlas);
+        SetIcon(icon);
+        SetName(name);
+        Stand(id, showId);
+    }
+
+    public void SetAtlas(SpriteAtlas? atlas)
+    {
+        if (atlas.Alive() != null)
+            m_Icon.Alive()?.Atlas = atlas;
+    }
+
+    /// <summary>Takes "#rrggbb"; other texts change nothing.</summary>
+    public void SetColor(string color)
+    {
+        if (!color.StartsWith('#') || !Color.TryParse(color, out var parsed))
+            return;
+        m_Icon.Alive()?.Color = parsed;
+        m_name.Alive()?.Color = parsed;
+    }
+
+    private void Stand(uint id, bool showId)
+    {
+        SetID(id);
+        IsShowID(showId);
+        mbuffKey = BuffGroup.GetBuffKey(id);
+    }
+}
