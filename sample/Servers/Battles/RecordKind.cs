@@ -11,5 +11,6 @@ public enum RecordKind : ushort
     Fall = 11,
     SendOut = 16,
     Status = 20,
+    Dispersal = 21,
     Catch = 30,
 }

@@ -9,6 +9,7 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
     private const uint OnTheRing = 5;
     private const uint StrikesOften = 1;
     private const uint SendsOut = 2;
+    private const uint BlowsAway = 3;
     private const uint Catches = 1;
     private const uint Heals = 2;
     private const uint TakesHealth = 1;
@@ -194,6 +195,8 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
                 CoverRing(deed.After, user, skill, round);
             else if (target.Stands)
                 AddStatuses(deed.After, user, target, skill, round);
+            if (skill.data1type == BlowsAway && foe.Stands && foe.Gathering == null && foe.Statuses.LastOrDefault() is { } latest)
+                Lift(deed.After, foe, latest, Off, RecordKind.Dispersal);
         }
         if (skill.self_status1 != 0)
             Add(deed.After, user, skill.self_status1, user.Id, round);
@@ -324,10 +327,10 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
         records.Add(new Record(RecordKind.Status, fighter.Id, row.id, On, Causer: causer));
     }
 
-    private static void Lift(List<Record> records, Fighter fighter, Status status, int how)
+    private static void Lift(List<Record> records, Fighter fighter, Status status, int how, RecordKind kind = RecordKind.Status)
     {
         fighter.Statuses.Remove(status);
-        records.Add(new Record(RecordKind.Status, fighter.Id, status.Row.id, how, Causer: status.Causer));
+        records.Add(new Record(kind, fighter.Id, status.Row.id, how, Causer: status.Causer));
     }
 
     private void CoverRing(List<Record> records, Fighter user, CfgMagicBase skill, int round)
