@@ -38,6 +38,8 @@ public sealed class ClientStage : Component
         FillBag(tables.Design);
         GameInstance.audioMgr.init(true, 1, true, 1);
         GameInstance.ui.Init();
+        Builtin.RegisterScenes();
+        new SceneFacade().Startup();
         new DialogFacade().Startup();
         yield return StartRoutine(LuaBoot.LoadLua(static missing => EngineLog.Error($"{missing} is missing")));
         yield return StartRoutine(LuaBoot.InitFacades());

@@ -82,7 +82,7 @@ public static class Furnishings
                 var turn = (i + ring % 2 * 0.5f) * 360f / stones;
                 var way = Quaternion.Euler(0, turn, 0) * new Vector3(0, 0, radius);
                 var color = ring % 4 == 0 ? Palette.Rose.Lighter(0.5f) : tone < 0.5f ? Palette.Sand.Lighter(0.12f) : tone < 0.8f ? Palette.Stone.Lighter(0.3f) : Palette.Sand;
-                land.Add(new Model().Block(0, Vector3.Zero, new(0.74f, 0.07f, 0.52f), color, 0.9f), middle.x + way.x, middle.y + way.z, turn);
+                land.Add(new Model().Block(0, Vector3.Zero, new(0.74f, 0.07f, 0.52f), Color.Lerp(color, Palette.Soil, 0.2f + tone * 0.15f), 0.9f), middle.x + way.x, middle.y + way.z, turn);
             }
         }
         return land;

@@ -66,7 +66,7 @@ public static class Levels
             .Block(48, 65.4f, 0, new(128, 1.4f));
         foreach (var (x, z, turn, color) in new[] { (43f, 66.6f, 80f, Palette.Honey), (37.5f, 67f, 102f, Palette.Lagoon), (66f, 66.8f, 88f, Palette.Ember) })
             land.Add(Furnishings.RowBoat(color), x, z, turn, 1.1f);
-        land.Pave(1, area, Road, 3600);
+        land.Pave(1, area, (x, z) => Math.Max(Road(x, z), 7 - Vector2.Distance(new(x, z), square)), 3600);
         land.Grow(1, new(0, 0, 96, 61), Road, 150, 5600, blossoming: 0.22f);
         return new Level(land, area, Mood.Afternoon);
     }

@@ -4,28 +4,12 @@ local PlayerCard = require "Features.PlayerCard"
 
 local Places = {}
 
--- The look comes with the role's data.
-local hero = { look = 0 }
-Places.hero = hero
-
-function hero:enter()
-  local scene = GameInstance.scene
-  local ground = scene.serverPostion
-  ground.y = scene:GetExactHeightAt(ground.x, ground.z)
-  self.body = self.body or QVObjectModel()
-  self:tell("evtModelId", self.look, true, true, 0)
-  self:tell("evtPosition", ground)
-  self:tell("evtDirection", Vector3.New(0, 0, 0), true)
-  self:tell("evtAttachMainCamera")
-end
-
-function hero:leave()
-  if self.body then self:tell("evtDestroy") end
-  self.body = nil
-end
-
-function hero:tell(event, ...)
-  self.body:HandleEvent(EModelEvent[event], { ... })
+-- The hero shows by himself only while he is on screen, and the camera has yet to come to him.
+local function arrive()
+  local hero = GameInstance.hero
+  hero.visible = true
+  hero:Appear()
+  hero:SendModelEvent(EModelEvent.evtAttachMainCamera, {})
 end
 
 -- The scene table names these modules.
@@ -34,10 +18,10 @@ local function place(module)
     -- The role's data came before the first scene. Said now, and not earlier, it makes the client ask for the rest once.
     WaitingAndLoadRes = function()
       GameInstance.IsInitData = true
-      return ResourceManager.AddResToList("Model", hero.look, nil)
+      return ResourceManager.AddResToList("Model", GameInstance.hero.ModelId, nil)
     end,
     OnLoaded = function()
-      hero:enter()
+      arrive()
       PlayerCard.panel:open()
     end,
   }
@@ -51,7 +35,7 @@ place "SceneLarkspur"
 SceneLogin = {
   WaitingAndLoadRes = function()
     GameInstance.IsInitData = true
-    hero:leave()
+    GameInstance.hero:DisAppear()
   end,
 }
 

@@ -1,7 +1,6 @@
 -- The part of the sign-in that the client leaves to its scripts: a role for new players, the role's data, the way out.
 
 local PlayerCard = require "Features.PlayerCard"
-local Places = require "Features.Places"
 
 local SignIn = {}
 
@@ -65,7 +64,7 @@ function MainPlayerHandler.HandPackage(part, body)
     local hero = GameInstance.hero
     hero.ID = body:readUint()
     hero.Name = body:readString()
-    Places.hero.look = body:readUint()
+    hero.ModelId = body:readUint()
     hero.Level = body:readInt()
     if GameInstance.scene.CurSceneType == AT_LOGIN then PlayerCard.crossing:open() end
   elseif part == COMPLETE then

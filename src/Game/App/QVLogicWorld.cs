@@ -31,6 +31,8 @@ public class QVLogicWorld : QVSingleton<QVLogicWorld>
         yield return null;
         GameInstance.model.npcs.Init();
         yield return null;
+        GameInstance.levelDataMgr.Init();
+        yield return null;
         CutSceneMgr.instance.init();
         yield return null;
     }

@@ -207,6 +207,16 @@ public partial class QVScene
         Complete(sceneId, sceneName, sceneType);
     }
 
+    /// <summary>The picture has faded out before a sub-scene: the hero stands at its entry.</summary>
+    public static void FadeInOnComplete()
+    {
+        var hero = GameInstance.hero;
+        (hero.Position, hero.Direction) = (hero.CacheSceneInitPos, hero.CacheSceneInitDir);
+        QVCamera.instance.mainCamera.Alive()?.Owner.SetActive(false);
+    }
+
+    public static void FadeOutOnComplete() => QVCamera.instance.mainCamera.Alive()?.Owner.SetActive(true);
+
     private static CfgSceneInfo? FindRow(uint id) => GameInstance.confgis?.cfgSceneInfoMgr.GetConfig(id);
 
     private static bool HasEffect(uint id) => ResourceManager.GetResource(ResourceEffect.ResTypeName, id) != null;
@@ -280,6 +290,7 @@ public partial class QVScene
         }
         processText = 465036;
         sign.switchComplete.Dispatch(id, name, type);
+        GameInstance.hero.UnitCorrectAppearPosition();
         GameInstance.hero.OnLevelLoaded(id);
         GameInstance.objectManager.OnLevelLoaded(id, name);
         IsLoading = IsFirstEnter = isSwitching = false;

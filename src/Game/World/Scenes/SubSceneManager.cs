@@ -6,7 +6,9 @@ public class SubSceneManager
     /// <summary>Most rounds that a sub-scene row describes.</summary>
     public const int MaxMonsterRoundNum = 6;
 
+    private readonly List<QVGameObject> mRoadFlagList = [];
     private uint SubSceneID;
+    private Monster? mMonster;
 
     public int mCurRound { get; private set; }
 
@@ -25,7 +27,14 @@ public class SubSceneManager
 
     public Vector3 EnterCameraRot => clientSceneCfg?.EnterCameraRot ?? Vector3.Zero;
 
-    public void Breathe() => GameInstance.model.battle.Breathe();
+    /// <summary>Moves the battle on, and keeps the hero's mark on the monster of this round.</summary>
+    public void Breathe()
+    {
+        GameInstance.model.battle.Breathe();
+        if (mMonster?.ObjectModel?.mainModel?.m_gameObject.Alive() is { } monster
+            && GameInstance.hero.ObjectModel is { } hero && hero.GetCurMoveTarget() != monster)
+            hero.SetMoveTarget(EMoveTarget_Type.EMoveTarget_Object, monster, Vector3.Zero);
+    }
 
     public void Reset()
     {
@@ -38,7 +47,7 @@ public class SubSceneManager
 
     public string GetSubSceneName() => clientSceneCfg?.Name ?? "";
 
-    public bool IsLastOne() => clientSceneCfg is { } row && row.RoundNum == mCurRound + 1;
+    public bool IsLastOne() => clientSceneCfg is { } row && mCurRound >= 0 && row.RoundNum == mCurRound + 1;
 
     public int GetLeftMonster() => clientSceneCfg is { } row ? row.RoundNum - mCurRound : 0;
 
@@ -56,7 +65,58 @@ public class SubSceneManager
         return true;
     }
 
-    public bool showSceneMonster() => throw new NotSupportedException("Monsters of sub-scenes are not built yet");
+    public Monster? GetCurMonster() => mMonster;
 
-    public void showSceneRoadFlag() => throw new NotSupportedException("Road flags of sub-scenes are not built yet");
+    /// <summary>The hero will stand at the sub-scene's entry when the picture comes back.</summary>
+    public void actEnterClientScene()
+    {
+        if (clientSceneCfg is not { } row)
+            return;
+        GameInstance.hero.CacheSceneInitPos = row.EnterPos;
+        GameInstance.hero.CacheSceneInitDir = Quaternion.Euler(0, row.EnterDir, 0).EulerAngles;
+    }
+
+    /// <summary>Calls up this round's monster; false when there is none.</summary>
+    public bool showSceneMonster()
+    {
+        if (clientSceneCfg is not { } row || mCurRound < 0 || mCurRound >= Math.Min((int)row.RoundNum, MaxMonsterRoundNum))
+            return false;
+        DestoryMonster();
+        var place = row.GroupPos[mCurRound];
+        GameInstance.scene.FixTerrainHeight(ref place);
+        var info = new MonsterAppearInfo(place, new Vector3(0, row.GroupDir[mCurRound], 0)) { MonsterGroupID = row.GroupID[mCurRound] };
+        mMonster = GameInstance.objectManager.AppearMonster(info);
+        mMonster?.SetHudVisible(false);
+        return mMonster != null;
+    }
+
+    public void DestoryMonster()
+    {
+        if (mMonster is { } monster)
+            GameInstance.objectManager.DisappearObject(monster.ObjectType, monster.ID);
+        mMonster = null;
+    }
+
+    /// <summary>Sets up the flags along the way, in place of those on show.</summary>
+    public void showSceneRoadFlag()
+    {
+        if (clientSceneCfg is not { } row)
+            return;
+        DestroyRoadFlag();
+        for (var i = 0; i < row.RoadFlagID.Length; i++)
+        {
+            if (row.RoadFlagID[i] == 0)
+                continue;
+            var flag = new QVGameObject(0) { Position = row.RoadFlagPos[i], Direction = new Vector3(0, row.RoadFlagDir[i], 0), ModelId = row.RoadFlagID[i] };
+            flag.Appear();
+            flag.SetHudVisible(false);
+            mRoadFlagList.Add(flag);
+        }
+    }
+
+    public void DestroyRoadFlag()
+    {
+        mRoadFlagList.ForEach(static flag => flag.DisAppear());
+        mRoadFlagList.Clear();
+    }
 }
