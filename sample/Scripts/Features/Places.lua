@@ -9,7 +9,7 @@ local function arrive()
   local hero = GameInstance.hero
   hero.visible = true
   hero:Appear()
-  hero:SendModelEvent(EModelEvent.evtAttachMainCamera, {})
+  hero:AttachMainCamera()
 end
 
 -- The scene table names these modules.

@@ -35,7 +35,7 @@ group("Import_Panels", [[
   QVQueue QueueManager Oper UIPanelOper WaitUIPanelHideOper DialogOper SequencerOper GuideOper EventOper
 ]])
 
-group("Import_Display", [[ SingleModelRTT EAnimName EModelEvent ]])
+group("Import_Display", [[ SingleModelRTT EAnimName ]])
 
 group("Import_SignIn", [[ CharSelectFacade ResourceManager ]])
 

@@ -55,9 +55,6 @@ public class SubSceneManager
 
     public float GetRebornDir() => clientSceneCfg?.RebornDir.ElementAtOrDefault(mCurRound) ?? 0;
 
-    /// <summary>The monster that waits for the hero; no sub-scene has one yet.</summary>
-    public Monster? GetCurMonster() => null;
-
     /// <summary>Locks the input while the hero goes into a fight.</summary>
     public bool EnterFightScene()
     {
@@ -75,6 +72,9 @@ public class SubSceneManager
         GameInstance.hero.CacheSceneInitPos = row.EnterPos;
         GameInstance.hero.CacheSceneInitDir = Quaternion.Euler(0, row.EnterDir, 0).EulerAngles;
     }
+
+    /// <summary>Goes into the fight that was chosen for the sub-scene.</summary>
+    public void actLoadPVE() => GameInstance.model.battle.LoadPVE(GameInstance.model.battle.battleSceneID);
 
     /// <summary>Calls up this round's monster; false when there is none.</summary>
     public bool showSceneMonster()
