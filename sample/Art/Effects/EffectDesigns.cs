@@ -65,6 +65,9 @@ public static class EffectDesigns
             + Layer("Ring", "circle", star,
                 "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 1.9, spin: 40, facing: Flat, colors: #ffe08a, position: 0 0.05 0, maxParticles: 1")
             + Layer("Rise", "star", star, "shape: Circle, radius: 0.8, rate: 7, lifetime: 0.9, startSpeed: 0, startSize: 0.08 0.16, gravity: -1");
+        all["battle_place"] = Start(0)
+            + Layer("Sign", "circle", star,
+                "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 2.3, spin: 6, facing: Flat, colors: #ffe0a048, position: 0 0.03 0, maxParticles: 1");
         all["anger"] = Start(1.2f)
             + Layer("Steam", "puff", ember with { Glows = false },
                 "radius: 0.05, angle: 50, duration: 0.6, rate: 14, lifetime: 0.6, startSpeed: 0.9, startSize: 0.2 0.36, sizes: 0.4, 1")

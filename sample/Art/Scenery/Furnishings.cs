@@ -88,6 +88,41 @@ public static class Furnishings
         return land;
     }
 
+    /// <summary>A round floor of stones about the middle of the world, with a star of light ones and a rim.</summary>
+    public static Land AddFloor(this Land land, float radius)
+    {
+        const float step = 0.62f;
+        const int points = 8;
+        var ring = 0;
+        for (var way = step * 0.6f; way < radius - step; way += step, ring++)
+        {
+            var stones = Math.Max((int)(way * MathF.Tau / 0.86f), 4);
+            for (var i = 0; i < stones; i++)
+            {
+                var turn = (i + ring % 2 * 0.5f) * 360f / stones;
+                // How far from the nearest point of the star, which narrows outwards.
+                var aside = MathF.Abs(turn % (360f / points) - 180f / points) * way * MathF.Tau / 360;
+                var isStar = aside > way * MathF.PI / points - Math.Max(1.5f - way * 0.2f, 0);
+                var tone = Noise.Hash(i, ring, 7) * 0.22f;
+                var color = (ring is 3 or 9 ? Palette.Lilac : isStar ? Palette.Sand : Palette.Stone).Darker(0.26f - tone);
+                Lay(Stone(way * MathF.Tau / stones - 0.05f, 0.07f, step - 0.05f, color), way, turn);
+            }
+        }
+        const int rim = 48;
+        for (var i = 0; i < rim; i++)
+            Lay(Stone(radius * MathF.Tau / rim - 0.04f, 0.34f, 0.5f, i % 4 == 0 ? Palette.Lilac.Lighter(0.1f) : Palette.Slate.Lighter(0.25f)), radius, i * 360f / rim);
+        return land;
+
+        void Lay(Model stone, float way, float turn)
+        {
+            var place = Quaternion.Euler(0, turn, 0) * new Vector3(0, 0, way);
+            land.Add(stone, place.x, place.z, turn);
+        }
+
+        static Model Stone(float width, float height, float depth, Color color) =>
+            new Model().Block(0, new(0, height / 2 - 0.055f, 0), new(width, height, depth), color, 0.94f);
+    }
+
     /// <summary>A round mill on a hill, its sails towards the front (+z).</summary>
     public static Model Windmill()
     {

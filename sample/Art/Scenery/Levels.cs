@@ -156,25 +156,27 @@ public static class Levels
         return new Level(land, area, Mood.Morning);
     }
 
-    /// <summary>The old stage where strays meet, round the middle of its world.</summary>
+    /// <summary>The old stage where strays meet, round the middle of its world: a laid floor among standing stones, lit for the evening.</summary>
     private static Level RingOfStones()
     {
+        const float floor = 8.7f;
         float Way(float x, float z) => MathF.Sqrt(x * x + z * z);
-        Color Ground(float x, float z)
-        {
-            var stage = Color.Lerp(Nature.Cobbles(x, z), Palette.Lilac.Lighter(0.3f), Math.Clamp(1 - MathF.Abs(Way(x, z) - 6.6f) / 0.6f, 0, 1) * 0.8f);
-            return Color.Lerp(Nature.Meadow(x + 90, z), stage, Nature.Edge(Way(x, z) - 8.8f, x, z));
-        }
+        Color Ground(float x, float z) => Color.Lerp(Nature.Meadow(x + 90, z), Palette.Slate.Lighter(0.12f), Nature.Edge(Way(x, z) - floor, x, z));
         float Height(float x, float z) => Math.Clamp((Way(x, z) - 15) * 0.22f, 0, 6)
             + 0.5f * Noise.At(new Vector3(x, 9, z) * 0.2f) * Math.Clamp((Way(x, z) - 12) / 6, 0, 1);
-        var land = new Land(new(-48, -48), new(48, 48), Height, Ground).AddGround(1);
+        var land = new Land(new(-48, -48), new(48, 48), Height, Ground).AddGround(1).AddFloor(floor);
         for (var i = 0; i < 12; i++)
         {
-            var way = Quaternion.Euler(0, i * 30 + 15, 0) * Vector3.Forward * 10.6f;
-            land.Add(i % 3 == 0 ? Props.Crystals(i, Palette.Sky) : Landmarks.StandingStone(i), way.x, way.z, i * 30 + 15, i % 3 == 0 ? 1.35f : 1);
+            var way = Quaternion.Euler(0, i * 30 + 15, 0) * Vector3.Forward;
+            var place = way * (i % 3 == 0 ? 10.9f : 10.5f);
+            land.Add(i % 3 == 0 ? Props.Crystals(i, Palette.Sky) : Landmarks.StandingStone(i), place.x, place.z, i * 30 + 15, i % 3 == 0 ? 1.35f : 1.1f);
+            var between = Quaternion.Euler(0, i * 30, 0) * Vector3.Forward * 9.5f;
+            if (i % 2 == 0)
+                land.Add(Props.Lamp(), between.x, between.z, i * 30 + 90, 0.95f);
+            else
+                land.Add(Furnishings.FlowerBed(i, 0.8f, i % 4 == 1 ? Palette.Lilac : Palette.Rose), between.x * 1.05f, between.z * 1.05f, 0);
         }
-        land.Pave(3, new(-9, -9, 18, 18), (x, z) => Way(x, z) - 8, 260);
-        land.Grow(3, new(-34, -34, 68, 68), (x, z) => Way(x, z) - 11.6f, 190, 900, 0.3f, 0.3f);
+        land.Grow(3, new(-34, -34, 68, 68), (x, z) => Way(x, z) - 12.4f, 190, 1400, 0.3f, 0.3f);
         return new Level(land, new(-16, -16, 32, 32), Mood.Evening, true);
     }
 

@@ -118,15 +118,17 @@ public sealed class LevelMaker : IAssetMaker
         result.AddTemplate(source, text.ToString());
     }
 
-    // Where a creature is called out, the game sets up a copy of these.
+    // Where a creature is called out, the game sets up a copy of these, sunk so far that it stands on the light.
     private const string Stands = """
           lampstand
-            position: 0 -30 0
+            position: 0 -0.07 0
             lampstand
+              active: no
               [MeshRenderer] mesh: Art/Props/lampstand/body, sharedMaterials: Art/Materials/toon
           lampstandNVN
-            position: 0 -30 0
+            position: 0 -0.05 0
             lampstand
+              active: no
               scale: 0.8
               [MeshRenderer] mesh: Art/Props/lampstand/body, sharedMaterials: Art/Materials/toon
 
