@@ -16,6 +16,9 @@ public sealed class EffectFlight : Component
 
     public bool HasArrived { get; private set; }
 
+    /// <summary>Called once, at the end of the way.</summary>
+    public Action? Arrived { get; set; }
+
     protected internal override void OnStart() => Owner.Position = From;
 
     protected internal override void OnFrame()
@@ -31,5 +34,7 @@ public sealed class EffectFlight : Component
         if (way.SquaredMagnitude > 1e-8f)
             Owner.Rotation = Quaternion.LookRotation(way);
         Owner.Position = next;
+        if (HasArrived)
+            Arrived?.Invoke();
     }
 }

@@ -89,11 +89,11 @@ public class QVG3dEffect : QVG3dDynObject
             FlyFromTo(from.Position, to.Position, speed, HWRate);
     }
 
-    /// <summary>Carries the effect along an arc that rises by <paramref name="HWRate"/> of its width.</summary>
+    /// <summary>Carries the effect along an arc that rises by <paramref name="HWRate"/> of its width. Where it arrives it ends.</summary>
     public void FlyFromTo(Vector3 from, Vector3 to, float speed, float HWRate)
     {
         if (m_gameObject.Alive()?.AddComponent<EffectFlight>() is { } flight)
-            (flight.From, flight.To, flight.Speed, flight.HeightRate) = (from, to, speed, HWRate);
+            (flight.From, flight.To, flight.Speed, flight.HeightRate, flight.Arrived) = (from, to, speed, HWRate, End);
     }
 
     /// <summary>Moves the whole effect forward among what is drawn in order, such as panels.</summary>

@@ -116,7 +116,7 @@ public sealed partial class BattleServerTests
             Assert.True(player.HasHeard(lanterns == 1 ? "1009 action=3" : "1008 action=1"));
             if (battle.Phase != BattlePhase.Over)
                 continue;
-            Assert.Equal((BattleEnd.Caught, role), (battle.End, battle.Winner?.Role));
+            Assert.Equal((Sample.Servers.BattleEnd.Caught, role), (battle.End, battle.Winner?.Role));
             var result = new Spoils(tables, new Random(1)).Share(battle, battle.Sides[0])[0].ToString();
             Assert.StartsWith("1041 phase=17 mode=32 won=1 end=2", result);
             Assert.Contains("award=2 kind=300010 amount=1", result);

@@ -111,6 +111,8 @@ public partial class BattleDisplayerMgr
         return centre + new Vector3(side * place.x, place.y, side * place.z);
     }
 
+    public Vector3 GetFighterPos(BattlePosInfo place) => GetFighterPos((uint)place.Group, place.Position, place.FormationID);
+
     public Vector3 GetFighterPos(uint id) => GetBattleObjectByID(id)?.curBattlePos is { } place
         ? GetFighterPos((uint)place.Group, place.Position, place.FormationID)
         : Vector3.Zero;

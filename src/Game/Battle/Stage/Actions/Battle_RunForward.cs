@@ -30,6 +30,8 @@ public sealed class Battle_RunForward(BattleAction owner) : BattleActionState<Ba
                 LogLevel.ERROR, BattleDefine.LogName,
                 Skill.skillDef is null ? "找不到技能ID为:{0}的技能模板表(CfgMagicBase)" : "找不到技能ID为:{0}的技能表现表(CfgMagicEffect)", [Skill.skillID]);
             isEndMove = true;
+            // What can't be shown has happened all the same.
+            m_Owner.SkipDisplay();
             m_Owner.ActionEnd();
             return;
         }

@@ -4,16 +4,39 @@ namespace Game;
 public static class MagicUtil
 {
     private const float FramesPerSecond = 30;
+    private const string FunctionName = "luaFuncs";
 
     private const string script = "  function luaFuncs(MAT)\r\n    return ({0})*100\r\n  end";
 
-    /// <summary>The value of an expression in steps of a hundredth; 0 with an error when it has none.</summary>
+    // One battle asks for the same few expressions again and again. None stands for one with a fault.
+    private static readonly Dictionary<string, LuaFunction?> compiled = [];
+    private static LuaState? compiler;
+
+    /// <summary>The value of an expression in steps of a hundredth; 0 when it has none, with an error at the first time.</summary>
     public static float GetLuaValue(string? src, float mat)
     {
+        src ??= "";
+        var lua = LuaScriptMgr.Instance.lua;
+        if (compiler != lua)
+        {
+            compiled.Clear();
+            compiler = lua;
+        }
         try
         {
-            LuaScriptMgr.Instance.lua.Run(script.Replace("{0}", src));
-            if (LuaScriptMgr.Instance.CallLuaFunction("luaFuncs", [mat]) is [double value, ..])
+            if (!compiled.TryGetValue(src, out var timing))
+            {
+                lua.Run(script.Replace("{0}", src));
+                compiled[src] = timing = lua.FindFunction(FunctionName);
+            }
+            else if (timing != null)
+            {
+                // Scripts find the expression that was asked for last.
+                lua.SetGlobal(FunctionName, timing);
+            }
+            if (timing is null)
+                return 0;
+            if (timing.Call(mat) is [double value, ..])
                 return (int)Math.Round(value, MidpointRounding.ToEven) / 100f;
             Log.Write(LogLevel.ERROR, "The timing '{0}' gives no number", [src]);
         }
@@ -21,6 +44,7 @@ public static class MagicUtil
         {
             Log.Write(LogLevel.ERROR, "The timing '{0}' does not run: {1}", [src, exception.Message]);
         }
+        compiled[src] = null;
         return 0;
     }
 

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>Marks the moment of an attack in a sequence.</summary>
+public class AttackPointEvent : TimelineEvent;
