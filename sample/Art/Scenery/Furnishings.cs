@@ -5,6 +5,9 @@ public static class Furnishings
 {
     private static readonly Color Wood = Palette.Bark.Lighter(0.16f);
 
+    private static readonly Model[] shrubs =
+        [Plants.Bush(50, Palette.Leaf), Plants.Bush(51, Palette.Moss.Lighter(0.2f)), Plants.Bush(52, Palette.Mint.Darker(0.12f)), Plants.Bush(53, Palette.Leaf.Darker(0.08f))];
+
     /// <summary>A market stall under striped cloth, open to the front (+z).</summary>
     public static Model Stall(int seed, Color cloth)
     {
@@ -65,6 +68,24 @@ public static class Furnishings
                 .Ball(0, way + Vector3.Up * tall, 0.085f, i % 4 == 0 ? Palette.Cream : i % 2 == 0 ? color : color.Lighter(0.25f), 4);
         }
         return model;
+    }
+
+    /// <summary>
+    /// Shrubs where the camera, which looks from +z, would lose whoever stands behind something tall.
+    /// </summary>
+    /// <param name="z">Where the tall thing ends.</param>
+    public static Land AddShrubs(this Land land, float x, float z, float width, float depth)
+    {
+        for (var row = 0; row * 1.1f < depth; row++)
+        {
+            for (var column = 0; column * 1.2f < width; column++)
+            {
+                var seed = (int)(x * 3 + z) + row * 5 + column;
+                var place = new Vector2(x - width / 2 + 0.6f + column * 1.2f + row % 2 * 0.3f, z - 0.55f - row * 1.1f);
+                land.Add(shrubs[Math.Abs(seed) % shrubs.Length], place.x, place.y, seed * 47, 1.05f + Noise.Hash(seed, row, 2) * 0.4f);
+            }
+        }
+        return land.Block(x, z - depth / 2, 0, new(width, depth));
     }
 
     /// <summary>Rings of laid stones around a middle.</summary>

@@ -23,7 +23,7 @@ public static class Levels
             [new(50, 68), new(50, 56), new(50, 44)],
             [new(50, 45), new(62, 47), new(74, 49), new(88, 50)],
             [new(50, 45), new(38, 49), new(26, 52), new(15, 54)],
-            [new(50, 38), new(54, 30), new(49, 22), new(50, 8)],
+            [new(50, 45), new(56.4f, 38), new(55, 29), new(49, 22), new(50, 8)],
             [new(50, 22), new(38, 26), new(28, 33), new(27, 50)],
         ];
         float Road(float x, float z) => Math.Min(Math.Min(roads.Min(road => Nature.Distance(road, x, z)) - 1.35f,
@@ -43,9 +43,11 @@ public static class Levels
         float Height(float x, float z) => z > 64.8f ? -1.6f : relief.HeightAt(x, z);
         var land = new Land(new(-16, -16), new(112, 80), Height, Ground).AddGround();
 
-        land.Add(Landmarks.LanternTree(), 50, 37.5f, 0, 1, new(3.4f, 3.4f)).Add(Landmarks.Lighthouse(), 13, 47, 0, 0.8f, new(3, 3));
+        land.Add(Landmarks.LanternTree(), 50, 37.5f, 0, 1, new(3.4f, 3.4f)).AddShrubs(50, 35.8f, 5.4f, 4.4f)
+            .Add(Landmarks.Lighthouse(), 13, 47, 0, 0.8f, new(3, 3)).AddShrubs(13, 45.4f, 3.2f, 4.4f);
         foreach (var house in houses)
-            land.Add(Props.House(house.Seed, house.Roof, house.Width), house.X, house.Z, house.Turn, 1, new(house.Width + 0.3f, 3.7f));
+            land.Add(Props.House(house.Seed, house.Roof, house.Width), house.X, house.Z, house.Turn, 1, new(house.Width + 0.3f, 3.7f))
+                .AddShrubs(house.X, house.Z - 2.3f, house.Width, 2.2f);
         land.Add(Props.Well(), 56.5f, 48.8f, 20, 1, new(2, 2)).Add(Props.Signpost(), 53.6f, 52.2f, 10, 1.1f, new(0.5f, 0.5f));
         foreach (var (seed, cloth, x, z, turn) in new[] { (1, Palette.Ember, 44f, 42.4f, 38f), (2, Palette.Lagoon, 55.8f, 41.8f, -40f),
             (3, Palette.Rose, 79f, 47f, -6f), (4, Palette.Honey, 41f, 57.4f, 0f) })
@@ -67,7 +69,7 @@ public static class Levels
         foreach (var (x, z, turn, color) in new[] { (43f, 66.6f, 80f, Palette.Honey), (37.5f, 67f, 102f, Palette.Lagoon), (66f, 66.8f, 88f, Palette.Ember) })
             land.Add(Furnishings.RowBoat(color), x, z, turn, 1.1f);
         land.Pave(1, area, (x, z) => Math.Max(Road(x, z), 7 - Vector2.Distance(new(x, z), square)), 3600);
-        land.Grow(1, new(0, 0, 96, 61), Road, 150, 5600, blossoming: 0.22f);
+        land.Grow(1, new(0, 0, 96, 61), (x, z) => Math.Min(Road(x, z), Spot(x, z, (50, 56), (42, 52), (58, 52), (60, 45), (68, 56), (32, 56))), 150, 5600, blossoming: 0.22f);
         return new Level(land, area, Mood.Afternoon);
     }
 
@@ -80,7 +82,7 @@ public static class Levels
         var (pond, stones) = (new Vector2(54, 66), new Vector2(60, 99));
         float Way(float x, float z) => Math.Min(Nature.Distance(road, x, z), Nature.Distance(side, x, z)) - 1.1f;
         float Free(float x, float z) => Math.Min(Math.Min(Way(x, z), Vector2.Distance(new(x, z), pond) - 6),
-            Math.Min(Vector2.Distance(new(x, z), stones) - 6, Vector2.Distance(new(x, z), new(26, 25)) - 11));
+            Math.Min(Math.Min(Vector2.Distance(new(x, z), stones) - 6, Vector2.Distance(new(x, z), new(26, 25)) - 11), Spot(x, z, (22, 50.5f), (36, 45))));
         Color Ground(float x, float z)
         {
             var meadow = Color.Lerp(Nature.Meadow(x, z), Palette.Lilac, 0.28f * Math.Clamp(Noise.Layered(new Vector3(x, 2, z) * 0.12f, 3) * 3 - 1.3f, 0, 1));
@@ -121,7 +123,7 @@ public static class Levels
         float Way(float x, float z) => Math.Min(Math.Min(Nature.Distance(road, x, z), Nature.Distance(side, x, z)) - 1.2f, Vector2.Distance(new(x, z), new(40, 16)) - 6);
         Rect[] fields = [new(10, 58, 18, 13), new(50, 60, 14, 12), new(8, 42, 14, 9), new(48, 34, 15, 11)];
         bool IsField(float x, float z) => fields.Any(field => field.Contains(new Vector2(x, z)));
-        float Free(float x, float z) => IsField(x, z) ? 0 : Way(x, z);
+        float Free(float x, float z) => IsField(x, z) ? 0 : Math.Min(Way(x, z), Spot(x, z, (42, 20), (28, 51)));
         // Each row of earth between the flowers is a metre and a half wide.
         Color Ground(float x, float z) => IsField(x, z)
             ? Color.Lerp(Palette.Soil, Palette.Leaf, 0.35f + 0.3f * MathF.Cos(z * MathF.Tau / 1.5f))
@@ -129,7 +131,8 @@ public static class Levels
         var relief = new Relief((x, z) => 2.2f * Relief.Rise(78 - z, 0, 12) + 2.4f * Relief.Rise(57 - z, 0, 10) + 3 * Relief.Rise(38 - z, 0, 16) + Hills(area, x, z))
             .Level(40, 14, 5).Level(58, 51, 3.6f);
         var land = new Land(new(-16, -16), new(88, 104), relief.HeightAt, Ground).AddGround();
-        land.Add(Furnishings.Windmill(), 40, 12, 8, 0.95f, new(3.6f, 3.6f)).Add(Props.House(12, Palette.Lagoon, 4.4f), 58, 49.4f, -10, 1, new(4.7f, 3.7f))
+        land.Add(Furnishings.Windmill(), 40, 12, 8, 0.95f, new(3.6f, 3.6f)).AddShrubs(40, 10.2f, 4.4f, 4.4f)
+            .Add(Props.House(12, Palette.Lagoon, 4.4f), 58, 49.4f, -10, 1, new(4.7f, 3.7f)).AddShrubs(58, 47.1f, 4.4f, 2.2f)
             .Add(Props.Signpost(), 38.4f, 80, 10, 1.1f, new(0.5f, 0.5f)).Add(Props.Well(), 62.4f, 54, 0, 0.9f, new(1.8f, 1.8f));
         for (var i = 0; i < 6; i++)
             land.Add(Furnishings.BeeHive(i % 3 == 0 ? Palette.Honey : i % 3 == 1 ? Palette.Sky : Palette.Rose), 24.4f - i % 2 * 1.6f, 47 + i * 1.5f, 70 + i * 9, 1.1f,
@@ -204,6 +207,15 @@ public static class Levels
             .Add(Props.House(3, Palette.Lagoon, 3.8f), -9, -9, 28, 1, new(4.3f, 3.9f)).Add(Landmarks.Lighthouse(), 14, -16, 0, 1, new(3.6f, 3.6f));
         land.Grow(5, new(-36, -40, 72, 38), (x, z) => Math.Min(-5 - Shore(x, z), MathF.Sqrt(x * x + z * z) - 6), 80, 900, 0.12f, 0.3f);
         return new Level(land, new(-12, -12, 24, 16), Mood.Evening);
+    }
+
+    /// <summary>The distance from where people stand: nothing grows at their feet.</summary>
+    private static float Spot(float x, float z, params ReadOnlySpan<(float X, float Z)> places)
+    {
+        var nearest = float.MaxValue;
+        foreach (var place in places)
+            nearest = Math.Min(nearest, Vector2.Distance(new(x, z), new(place.X, place.Z)) - 1.6f);
+        return nearest;
     }
 
     /// <summary>The colour of deep water, with the odd glint.</summary>

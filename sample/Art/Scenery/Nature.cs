@@ -45,7 +45,8 @@ internal static class Nature
         {
             var place = Pick(chance, area, 13);
             var edge = Math.Max(MathF.Abs(place.x - area.Center.x) / area.width, MathF.Abs(place.y - area.Center.y) / area.height) * 2;
-            if (free(place.x, place.y) < 3.2f || chance.NextSingle() > MathF.Pow(edge, 5) + density
+            // More room to the north: the camera looks over the crowns from the south.
+            if (free(place.x, place.y) < 3.2f || free(place.x, place.y - 2.6f) < 2.4f || chance.NextSingle() > MathF.Pow(edge, 5) + density
                 || placed.Exists(other => Vector2.Distance(other, place) < 2.6f) || IsTaken(land, place, 1.8f))
                 continue;
             placed.Add(place);
