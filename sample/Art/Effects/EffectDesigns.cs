@@ -5,9 +5,9 @@ namespace Sample.Art;
 
 /// <summary>
 /// The effects of skills, states and places, as texts of templates. Each is a few particle systems;
-/// the same families in other colours serve all elements.
+/// the same families in other colours serve all elements. The battle's stage has its own, in EffectDesigns.Stage.cs.
 /// </summary>
-public static class EffectDesigns
+public static partial class EffectDesigns
 {
     private static readonly string[] strong = ["ember", "tide", "moss", "gale", "spark", "frost", "star", "song", "dream"];
 
@@ -65,9 +65,6 @@ public static class EffectDesigns
             + Layer("Ring", "circle", star,
                 "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 1.9, spin: 40, facing: Flat, colors: #ffe08a, position: 0 0.05 0, maxParticles: 1")
             + Layer("Rise", "star", star, "shape: Circle, radius: 0.8, rate: 7, lifetime: 0.9, startSpeed: 0, startSize: 0.08 0.16, gravity: -1");
-        all["battle_place"] = Start(0)
-            + Layer("Sign", "circle", star,
-                "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 2.3, spin: 6, facing: Flat, colors: #ffe0a048, position: 0 0.03 0, maxParticles: 1");
         all["anger"] = Start(1.2f)
             + Layer("Steam", "puff", ember with { Glows = false },
                 "radius: 0.05, angle: 50, duration: 0.6, rate: 14, lifetime: 0.6, startSpeed: 0.9, startSize: 0.2 0.36, sizes: 0.4, 1")
@@ -120,6 +117,7 @@ public static class EffectDesigns
         all["motes"] = Start(0)
             + Layer("", "glow", star,
                 "shape: Box, boxSize: 30 3 30, rate: 12, lifetime: 5 8, startSpeed: 0.05 0.2, startSize: 0.04 0.1, colors: #fff0b800, #fff0b8b0, #fff0b8b0, #fff0b800, maxParticles: 200");
+        DesignStage(all);
         return all;
     }
 

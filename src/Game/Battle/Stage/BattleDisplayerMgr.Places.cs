@@ -91,6 +91,20 @@ public partial class BattleDisplayerMgr
             character?.visible = visible;
     }
 
+    /// <summary>A cut-scene has the stage for itself.</summary>
+    public void FightAnimStart(EEvent evt, object?[]? args) => ShowBoards(false);
+
+    /// <summary>Whoever fell in the cut-scene lies there after it.</summary>
+    public void FightAnimEnd(EEvent evt, object?[]? args)
+    {
+        foreach (var place in CutSceneMgr.instance.m_BatTargetPosList)
+        {
+            if (GetBattleObject(place) is { IsDead: true } fallen)
+                fallen._playAnimation(EAnimName.Dead, 1, false);
+        }
+        ShowBoards(true);
+    }
+
     /// <summary>The world position of a place. The left side is the right one, turned half round about the middle.</summary>
     public Vector3 GetFighterPos(uint group, uint index, uint formationID)
     {
@@ -147,5 +161,11 @@ public partial class BattleDisplayerMgr
             _ => Vector3.Zero,
         };
         return StandardPos[group] = side;
+    }
+
+    private void ShowBoards(bool visible)
+    {
+        foreach (var character in m_BattleObjects)
+            character?.SetHudVisible(visible);
     }
 }

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>The battle cut-scenes.</summary>
 public class CutSceneMgr : QVSingleton<CutSceneMgr>
 {
+    /// <summary>Where those stand who are struck in the cut-scene.</summary>
+    public readonly List<BattlePosInfo> m_BatTargetPosList = [];
+
     /// <summary>The last cut-scene has finished.</summary>
     public bool IsPlayEnd { get; private set; }
 
