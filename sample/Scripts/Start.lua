@@ -14,6 +14,7 @@ local features = {
   "Features.Goods",
   "Features.Bag",
   "Features.Shop",
+  "Features.People",
   "Features.NameBoards",
   "Features.Strays",
 }

@@ -1,13 +1,32 @@
+using Sample.Servers;
+
 namespace Game.Road;
 
 /// <summary>The person at the client: looks at its windows by panel id and uses what stands in them.</summary>
 internal sealed class Player(RunningClient client)
 {
+    private const string Password = "river stone";
+
     /// <summary>The server buttons of the open tab.</summary>
     public IEnumerable<SceneObject> Servers =>
         Window(EUIPanel.eServerListUI).Find("Servers")!.Children.Where(static server => server.ActiveInHierarchy);
 
     public static string NameOf(SceneObject server) => server.Find("NameLbl")!.GetComponent<Label>()!.Text;
+
+    /// <summary>An account with a keeper, who is about to play for the first time on this machine.</summary>
+    public static void AddMira(LocalServers servers)
+    {
+        var account = servers.Accounts.Create("mira", Password)!;
+        account.StartSession("s25");
+        servers.Accounts.CreateRole(account, "Fernfoot", 111010);
+    }
+
+    public void EnterTown()
+    {
+        ChooseServer("25-Tidegate (new)");
+        SignIn("mira", Password);
+        client.Await(static () => GameInstance.scene is { sceneId: 1010600, IsLoading: false }, "The town");
+    }
 
     public SceneObject Window(uint panel)
     {

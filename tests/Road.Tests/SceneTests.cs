@@ -1,5 +1,3 @@
-using Sample.Servers;
-
 namespace Game.Road;
 
 /// <summary>From place to place in the sample world.</summary>
@@ -7,7 +5,6 @@ public sealed class SceneTests : IDisposable
 {
     private const uint Card = 170;
     private const uint Town = 1010600, Meadow = 1010700, Nowhere = 77, Battleground = 1010800;
-    private const string Password = "river stone";
 
     private readonly Installation installation = new();
 
@@ -21,8 +18,8 @@ public sealed class SceneTests : IDisposable
 
     private static void GoToAndFro(string folder)
     {
-        using var client = new RunningClient(folder, AddPlayer);
-        Enter(client);
+        using var client = new RunningClient(folder, Player.AddMira);
+        new Player(client).EnterTown();
         Assert.Equal(Town, GameInstance.scene.sceneId);
         Assert.True(GameInstance.scene.IsCellWalkable(50f, 45f));
         Assert.Equal(HeightOfGround(50.3f, 15.6f), GameInstance.scene.GetExactHeightAt(50.3f, 15.6f), 0.02f);
@@ -47,8 +44,9 @@ public sealed class SceneTests : IDisposable
         // A scene without a row, and one whose package is damaged.
         File.Delete(folder + "/packaged/Resource/Scene/ringofstones.asset");
         File.WriteAllText(folder + "/packaged/Resource/Scene/ringofstones.asset", "no package");
-        using var client = new RunningClient(folder, AddPlayer);
-        var player = Enter(client);
+        using var client = new RunningClient(folder, Player.AddMira);
+        var player = new Player(client);
+        player.EnterTown();
         foreach (var scene in new[] { Nowhere, Battleground })
         {
             GameInstance.signals.scene.switchScene.Dispatch(scene, false);
@@ -66,21 +64,4 @@ public sealed class SceneTests : IDisposable
 
     private static float HeightOfGround(float x, float z) =>
         Physics.CastAll(new Ray(new Vector3(x, 100, z), -Vector3.Up)).Where(static hit => hit.Collider.Owner.Tag == ETags.Tag_Road).Max(static hit => hit.Point.y);
-
-    private static Player Enter(RunningClient client)
-    {
-        var player = new Player(client);
-        player.ChooseServer("25-Tidegate (new)");
-        player.SignIn("mira", Password);
-        player.Await(Card);
-        client.Await(static () => !GameInstance.scene.IsLoading, "The town");
-        return player;
-    }
-
-    private static void AddPlayer(LocalServers servers)
-    {
-        var account = servers.Accounts.Create("mira", Password)!;
-        account.StartSession("s25");
-        servers.Accounts.CreateRole(account, "Fernfoot", 111010);
-    }
 }

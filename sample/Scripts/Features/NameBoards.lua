@@ -1,16 +1,38 @@
--- The boards above players. The client copies the template for each of them and calls these hooks with the copy.
+-- The boards above players, people and strays. The client copies the template of each kind and names the copy after its owner.
+
+local People = require "Features.People"
 
 local NameBoards = {}
 
+local PERSON = 2
+
 NameBoard = {}
 
-function NameBoard.Show(board, id, player)
-  if player then board:Find("2D/Name"):GetComponent("Label").Text = player.Name end
+-- Strays are smaller than their keepers, and so are their names.
+function NameBoard.Show(board, id, owner)
+  if not owner then return end
+  local name = board:Find("2D/Name"):GetComponent("Label")
+  name.Text = owner.Name
+  if owner.ObjectType == EObjectType.Eudemon then name.FontSize, name.Color = 14, Color.New(0.8, 0.95, 0.75, 1) end
+end
+
+local function describe(board)
+  local person = GameInstance.objectManager:GetNpc(tonumber(board.Owner.Name) or 0)
+  if not person then return end
+  board.Owner:Find("2D/Name"):GetComponent("Label").Text = person.Name
+  board.Owner:Find("2D/Calling"):GetComponent("Label").Text = person.NickName
+  board:SetNpcHead(People.sign(person.KindIndex))
 end
 
 function NameBoards.start()
-  GameInstance.ui:RegiestHeadUI(EUIPanel.ePlayerHead, "NameBoardMediator", EObjectType.MainPlayer, EUIAnchor.eCenter, 0)
+  local function register(panel, kind)
+    GameInstance.ui:RegiestHeadUI(panel, "NameBoardMediator", kind, EUIAnchor.eCenter, 0)
+  end
+  register(EUIPanel.ePlayerHead, EObjectType.MainPlayer)
+  register(PERSON, EObjectType.Npc)
   GameInstance.objectManager:SetHeadPanel(EObjectType.OtherPlayer, EUIPanel.ePlayerHead)
+  GameInstance.objectManager:SetHeadPanel(EObjectType.Eudemon, EUIPanel.ePlayerHead)
+  GameInstance.signals.commanUI.OnShow:AddListener(describe)
 end
 
 return NameBoards

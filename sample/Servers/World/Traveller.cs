@@ -9,6 +9,9 @@ public sealed class Traveller(Role role, Action<MessageWriter> send) : Walker
     /// <summary>Cells by which client and server may differ.</summary>
     private const float Tolerance = 4;
 
+    /// <summary>A long frame of a busy client: he sets out and is that far in one breath.</summary>
+    private const float LongestStride = Speed / 3;
+
     private Vector3 lastWord;
     private float walked;
 
@@ -73,7 +76,7 @@ public sealed class Traveller(Role role, Action<MessageWriter> send) : Walker
     {
         var way = scene.Ground.FindWay(lastWord, place);
         var ahead = lead + Math.Max(0, Ground.Length(lastWord, place, way) - walked);
-        if (ahead > Tolerance)
+        if (ahead > Tolerance + (Way.Count > 0 ? LongestStride : 0))
             return false;
         lead = ahead;
         var target = Way.Count > 0 ? Way[^1] : place;

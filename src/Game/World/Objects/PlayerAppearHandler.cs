@@ -5,6 +5,9 @@ namespace Game;
 /// </summary>
 public sealed class PlayerAppearHandler : IPacketHandler
 {
+    /// <summary>Enough for both to be seen.</summary>
+    private const float FollowerDistance = 1;
+
     public void HandPackage(NetPacket packet)
     {
         var body = packet.Bytes;
@@ -43,6 +46,7 @@ public sealed class PlayerAppearHandler : IPacketHandler
             follower.Position = place - new Vector3(QVScene.CellSize, 0, 0);
             (follower.Name, follower.ModelId) = (followerName, followerModel);
             (follower.m_bShowProject, follower.BelongScene, follower.IsWaitAppearData) = (true, scene.serverSceneID, false);
+            follower.qvUnit.FollowIntervate = FollowerDistance;
             follower.AddToUnitGroup(player.CreateUnitGroup());
         }
         else

@@ -1,0 +1,92 @@
+-- People, strays and things that can be spoken to. They say what the table of dialogs has under ten times their number and
+-- one, then two, and so on; after that there may be something to answer.
+
+local Shop = require "Features.Shop"
+
+local People = {}
+
+local ANSWERS = 1204
+
+-- Leads the hero to somebody, however many places away.
+local function leadTo(person)
+  return function()
+    local row = GameInstance.confgis.cfgNpcBaseMgr:GetConfig(person)
+    GameInstance.hero:NavigateTo(row.mapid, false, EObjectType.Npc, person, Vector3.New(row.cellx / 2, 0, row.celly / 2), 0)
+  end
+end
+
+local function shop(kind)
+  return function() Shop.panel:open(kind) end
+end
+
+-- The server knows what each of them offers next.
+local function match(person)
+  GameClient.SendMatch(person, 0)
+end
+
+-- What can be answered: a text, what follows, and the sign above whom it is said to.
+local COIN, BOOK, FLAG, LANTERN, SPEECH = "9206", "9205", "9208", "9207", "9203"
+local answers = {
+  [10001] = { 503301, leadTo(10006), SPEECH },
+  [10002] = { 503306, leadTo(10009), SPEECH },
+  [10003] = { 503303, match, BOOK },
+  [10004] = { 503302, shop(1), COIN },
+  [10005] = { 503303, match, FLAG },
+  [10006] = { 503303, match, FLAG },
+  [10011] = { 503304, match, LANTERN },
+  [10012] = { 503304, match, LANTERN },
+  [10013] = { 503304, match, LANTERN },
+}
+
+-- How often each of them has spoken.
+local spoken = {}
+
+local function nextWords(person)
+  local turn = (spoken[person] or 0) + 1
+  if not GameInstance.confgis.cfgPlotDiaogMgr:GetGroup(person * 10 + turn) then turn = 1 end
+  spoken[person] = turn
+  return person * 10 + turn
+end
+
+function People.talk(person)
+  local queue = QVQueue.New("Talk")
+  queue:Add(DialogOper.New(nextWords(person)))
+  if answers[person] then queue:Add(EventOper.New(function() People.panel:open(person) end)) end
+  queue:Start()
+end
+
+-- The sign above somebody's head.
+function People.sign(person)
+  return answers[person] and answers[person][3] or ""
+end
+
+local function onTalk(object)
+  if object.ObjectType == EObjectType.TransPoint then
+    GameClient.SendEnterTransPoint(object.entryInfo.id, object.entryInfo.TargetID)
+  else
+    People.talk(object.KindIndex)
+  end
+end
+
+function People.start()
+  local panel = Panel.define("Answers", { id = ANSWERS, anchor = EUIAnchor.eBottom })
+  People.panel = panel
+
+  function panel:onCreate()
+    self:click("Shield", self.close)
+    self:click("Sheet/Second", self.close)
+    self:click("Sheet/First", function()
+      self:close()
+      answers[self.person][2](self.person)
+    end)
+  end
+
+  function panel:onShow(person)
+    self.person = person
+    self:setText("Sheet/First/Caption", "{" .. answers[person][1] .. "}")
+  end
+
+  GameInstance.objectManager.signals.Talk:AddListener(onTalk)
+end
+
+return People
