@@ -41,6 +41,7 @@ public sealed class ClientStage : Component
         Builtin.RegisterScenes();
         new SceneFacade().Startup();
         new DialogFacade().Startup();
+        new FlyFacade().Startup();
         yield return StartRoutine(LuaBoot.LoadLua(static missing => EngineLog.Error($"{missing} is missing")));
         yield return StartRoutine(LuaBoot.InitFacades());
 

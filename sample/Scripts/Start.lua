@@ -17,6 +17,7 @@ local features = {
   "Features.People",
   "Features.NameBoards",
   "Features.Strays",
+  "Features.Blows",
 }
 
 local loaded = false

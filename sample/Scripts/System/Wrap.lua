@@ -35,12 +35,12 @@ group("Import_Panels", [[
   QVQueue QueueManager Oper UIPanelOper WaitUIPanelHideOper DialogOper SequencerOper GuideOper EventOper
 ]])
 
-group("Import_Display", [[ SingleModelRTT EAnimName ]])
+group("Import_Display", [[ SingleModelRTT EAnimName TweenHelper ]])
 
 group("Import_SignIn", [[ CharSelectFacade ResourceManager ]])
 
 group("Import_World", [[
-  QVG3dObject QVG3dDynObject QVG3dModel QVGameObject QVGameObjectSignal Character Player Npc Monster Eudemon QVBehaviour EObjectType ELayer
+  QVG3dObject QVG3dDynObject QVG3dModel QVG3dEffect QVGameObject QVGameObjectSignal Character Player Npc Monster Eudemon QVBehaviour EObjectType ELayer
 ]])
 
 group("Import_Story", [[ Plot PlotDialog PlotEvent PlotManage PlotUIType PlotExcuteType ]])

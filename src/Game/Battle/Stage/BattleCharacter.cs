@@ -79,6 +79,31 @@ public class BattleCharacter : Player
     {
     }
 
+    /// <summary>Shines in a colour for a moment. What tints the combatant meanwhile stays.</summary>
+    public void Flash(Color color, float seconds)
+    {
+        Tweens.Kill(this, true);
+        var (own, shown, part) = (MatColor, MatColor, 0f);
+        Tweens.To(() => part, Show, 1, seconds / 2).SetLoops(2, LoopKind.Yoyo).SetEase(Ease.Linear).SetTarget(this);
+
+        void Show(float value)
+        {
+            if (MatColor != shown)
+                own = MatColor;
+            part = value;
+            MatColor = shown = value == 0 ? own : Color.Lerp(own, color, value);
+        }
+    }
+
+    /// <summary>Is pushed away from a point, and comes back to its place.</summary>
+    public void KnockBack(Vector3 point, float distance, float seconds)
+    {
+        var place = BattleDisplayerMgr.instance.GetFighterPos(ID);
+        var away = (place - point with { y = place.y }).Normalized * distance;
+        var part = 0f;
+        Tweens.To(() => part, value => Position = place + away * (part = value), 1, seconds).SetLoops(2, LoopKind.Yoyo).SetEase(Ease.OutCirc);
+    }
+
     public override void QVOnMouseDown(int mouseCode, Vector3 clickPoint) => TellScript(nameof(QVOnMouseDown), this, mouseCode, clickPoint);
 
     public override void QVOnMouseUp(int mouseCode) => TellScript(nameof(QVOnMouseUp), this, mouseCode);

@@ -1,9 +1,16 @@
 namespace Game;
 
-/// <summary>The place of the floating combat texts among the features. Their panel is not built yet, so it registers none.</summary>
+/// <summary>Floating combat texts.</summary>
 public class FlyFacade : QVFacade
 {
     public override void Startup()
     {
+        Log.Write(LogLevel.INFO, "==========>>>初始化飘字模块", []);
+        GameInstance.ui.RegiestUI(EUIPanel.eFly, new FlyMediator(), EUIAnchor.eCenter, 0);
+        var signals = GameInstance.signals;
+        commandMap.Map<FlyStringCommand>(signals.fly.FlyString);
+        commandMap.Map<CharacterHeadFlyStringCommand>(signals.fly.CharacterHeadFlyString);
+        // While the panel is being made only one text would survive, so it is there before the first.
+        signals.battle.battleStart.AddListener(static (_, _) => GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eFly, null));
     }
 }

@@ -69,7 +69,7 @@ public class CfgBuffBase : ITabItemWith1Key<uint>
     /// <summary>CfgBuffEffect id of the buff's display; 0 = none</summary>
     public uint effect_id;
 
-    /// <summary>icon sprite name; "0" = the buff shows no icon</summary>
+    /// <summary>colour of the icon, "#rrggbb"; "0" = the buff shows no icon</summary>
     public string icon_grb;
 
     /// <summary>wording of the description</summary>

@@ -1,0 +1,155 @@
+-- What blows and remedies do to whom they reach. The table CfgLuaMagicEffect hands these records to the tables below.
+-- Each record changes the health once, whether its round is watched, skipped, or goes on after a fault.
+
+local Blows = {}
+
+-- The kinds of numbers over a head, as the records name them.
+local Miss, Telling, Normal, Healing = 0, 1, 2, 3
+
+local MissText = 300014
+local HeavyPart = 0.4       -- of the whole health
+local TimeToRead = 0.6      -- for health that changes without a skill
+
+local left = {}             -- record: the change of health that is still to come
+local waiting = {}          -- record: what the playback waits for
+
+local function after(seconds, action)
+  TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, seconds), action)
+end
+
+local function target_of(record)
+  return GameInstance.model.battle:GetBattleObjectByID(record.idTarget)
+end
+
+local function change_health(target, change)
+  target.Hp = target.Hp + change
+  local data = GameInstance.model.battle:GetObjectDataByID(target.ID)
+  if data then data.dwCurLife = target.Hp end
+  GameInstance.signals.battle.updateHp:Dispatch(target.ID)
+end
+
+local function show_number(target, record, change)
+  local kind, text = record.dwStatusType, tostring(math.abs(change))
+  if kind == Miss then text = GameInstance.strConfgis.cfgStringMgr:GetConfig(MissText).Content end
+  if kind == Healing then text = "+" .. text end
+  local heavy = change < -target.MaxHp * HeavyPart
+  GameInstance.signals.fly.CharacterHeadFlyString:Dispatch(
+    kind, { target, text, Vector3.zero, record.usSort / 100, Vector3.one, heavy })
+end
+
+local function stagger(target, skill, look)
+  target:_playAnimation(EAnimName.Wound, look and look.HitAniSpeed > 0 and look.HitAniSpeed / 50 or 1, false)
+  target:_playAnimation(EAnimName.Idle, 1, true)
+  if not look then return end
+  if look.HitModelColorTime > 0 then target:Flash(BattleHelper.StringToColor(look.HitModelColor), look.HitModelColorTime) end
+  local attacker = skill.attacker
+  if look.HitBackDis > 0 and attacker then target:KnockBack(attacker.Position, look.HitBackDis, look.HitBackTime) end
+end
+
+-- Applies one part of a record, and lets the playback go on after the last.
+local function apply(record, change)
+  local rest = left[record] - change
+  left[record] = rest ~= 0 and rest or nil
+  if rest == 0 and waiting[record] then
+    waiting[record].IsComplete = true
+    waiting[record] = nil
+  end
+  local target = target_of(record)
+  if target and change ~= 0 then change_health(target, change) end
+  return target
+end
+
+-- The moments at which the look of a skill strikes, after the first.
+local function moments(look)
+  local times, sum = {}, 0
+  for index = 1, look and 2 or 0 do
+    local delay = look.TargetEffectDelay[index]
+    if delay > 0 then
+      sum = sum + delay
+      times[#times + 1] = sum
+    end
+  end
+  return times
+end
+
+SkillEffectData_Hit = {}
+
+function SkillEffectData_Hit.HandlerData(_, record)
+  left[record] = record.nData
+end
+
+function SkillEffectData_Hit.ImmediateHandler(_, record, skill)
+  if not left[record] then return end
+  local look = skill and skill.skillDef and skill.skillDef.cfgMagicEffect
+  local times = record.nData < 0 and moments(look) or {}
+  local part = math.ceil(record.nData / (#times + 1))
+
+  local function strike(change)
+    local target = apply(record, change)
+    if not target then return end
+    show_number(target, record, change)
+    if change < 0 then stagger(target, skill, look) end
+  end
+
+  for index, time in ipairs(times) do
+    after(time, function()
+      -- A skipped round has taken the rest already.
+      if left[record] then strike(index == #times and left[record] or part) end
+    end)
+  end
+  strike(#times == 0 and record.nData or part)
+end
+
+function SkillEffectData_Hit.DoEffect(_, record, skill, _, _, complete)
+  if left[record] then
+    complete.IsComplete = false
+    waiting[record] = complete
+  elseif not skill then
+    complete.IsComplete = false
+    after(TimeToRead, function() complete.IsComplete = true end)
+  end
+end
+
+function SkillEffectData_Hit.SetFinishState(_, record)
+  if left[record] then apply(record, left[record]) end
+end
+
+-- A thrown lantern: the stray climbs in, and perhaps out again.
+SkillEffectData_Catch = {}
+
+local Lantern = 900501
+
+function SkillEffectData_Catch.DoEffect(_, record, _, _, _, complete)
+  local target = target_of(record)
+  if not target then return end
+  complete.IsComplete = false
+  local size = target.Scale
+  local light = QVG3dEffect.New(Lantern)
+  light.Position = target.Position
+  local function resize(from, to, seconds, action)
+    TweenHelper.TweenerOnComplete(TweenHelper.To(function(part) target.Scale = part end, from, to, seconds), action)
+  end
+  resize(size, 0.01, 0.5, function()
+    after(0.9, function()
+      light:Destroy()
+      if record.nData == 1 then
+        target.visible = false
+        complete.IsComplete = true
+      else
+        resize(0.01, size, 0.3, function() complete.IsComplete = true end)
+      end
+    end)
+  end)
+end
+
+function SkillEffectData_Catch.SetFinishState(_, record)
+  local target = target_of(record)
+  if target and record.nData == 1 then target.visible = false end
+end
+
+function Blows.start()
+  -- What a battle has left unplayed is nobody's business any more.
+  GameInstance.signals.battle.battleOut:AddListener(function() left, waiting = {}, {} end)
+end
+
+return Blows

@@ -1,0 +1,111 @@
+using System.Runtime.CompilerServices;
+
+namespace Game.Tests;
+
+public sealed class ResultTests : IDisposable
+{
+    private const uint Target = 21;
+
+    private readonly DataFolders folders = new();
+    private readonly CapturedLog log = new();
+    private readonly BattleEudemon target = new() { ID = Target, MaxHp = 100, Hp = 100, curBattlePos = new BattlePosInfo(EBattleGroupType.eBattleGroup_Right, 2, 1) };
+    private readonly List<string> flown = [];
+
+    public ResultTests()
+    {
+        var tables = GameInstance.confgis = new DBConfigManager();
+        tables.cfgLuaMagicEffectMgr.ItemTable.Add(1, new CfgLuaMagicEffect { id = 1, path = "Trial" });
+        foreach (var level in (uint[])[1, 2, 3, 4, 101, 102, 103, 104])
+            tables.cfgBuffBaseMgr.ItemTable.Add(2001000 + level, new CfgBuffBase { id = 2001000 + level, type = 2001, sort = 200, level = level, effect_id = 1 });
+        tables.cfgBuffEffectMgr.ItemTable.Add(1, new CfgBuffEffect { id = 1 });
+        GameInstance.strConfgis = new StrDBConfigManager();
+        GameInstance.model.battle.GetAllObject().Add(Target, target);
+        GameInstance.signals.fly.CharacterHeadFlyString.AddListener((kind, text) => flown.Add($"{kind} {text[1]}"));
+    }
+
+    private static LuaState Lua => LuaScriptMgr.Instance.lua;
+
+    public void Dispose()
+    {
+        log.Dispose();
+        folders.Dispose();
+    }
+
+    [Theory]
+    [InlineData("error('a fault')")]
+    [InlineData("while true do end")]
+    public void A_faulty_script_is_named_and_holds_nothing_up(string fault)
+    {
+        Lua.Run($"Trial = {{}} for _, hook in ipairs {{ 'HandlerData', 'ImmediateHandler', 'DoEffect', 'SetFinishState' }} do Trial[hook] = function() {fault} end end");
+        var result = Receive(new SkillEffectData_Lua(), new() { EffectType = (ECOM_EFFECT_TYPE)1 });
+        result.ImmediateHandler();
+        var showing = CoroutineManager.StartCoroutine(result.DoEffect(true));
+        Assert.True(Host.StepUntil(() => showing.Done, 5));
+        foreach (var hook in (string[])["HandlerData", "ImmediateHandler", "DoEffect", "SetFinishState"])
+            Assert.Contains(log.Lines, line => line.Contains($"Trial.{hook}"));
+    }
+
+    [Fact]
+    public void A_script_says_when_its_show_is_over()
+    {
+        Lua.Run("Trial = { DoEffect = function(_, _, _, _, _, complete) complete.IsComplete = false flag = complete end }");
+        var showing = CoroutineManager.StartCoroutine(Receive(new SkillEffectData_Lua(), new() { EffectType = (ECOM_EFFECT_TYPE)1 }).DoEffect(true));
+        Host.Step(20);
+        Lua.Collect();
+        Assert.False(showing.Done);
+        Lua.Run("flag.IsComplete = true");
+        Assert.True(Host.StepUntil(() => showing.Done, 3));
+    }
+
+    [Fact]
+    public void A_stage_tells_by_how_much_it_has_changed()
+    {
+        foreach (var stage in (uint[])[2001001, 2001003, 2001101, 2001101])
+            Receive(new SkillEffectData_State(), new() { idTarget = Target, dwStatusType = stage, nData = 1 }).SkipEffect();
+        Assert.Equal(["4 2001001", "4 2001002", "4 2001104"], flown);
+        Assert.Equal(2001101u, Assert.Single(target.buffGroup.m_ExistBuff).Value.BuffId);
+    }
+
+    /// <summary>With the sample's own script: a blow of 30 in three parts, and however it is cut short, 30 are gone.</summary>
+    [Theory]
+    [InlineData("watched", 70, new[] { "2 10", "2 10", "2 10" })]
+    [InlineData("skipped", 70, new string[0])]
+    [InlineData("cut short", 70, new[] { "2 10" })]
+    public void A_blow_counts_once(string way, int health, string[] numbers)
+    {
+        Lua.Run("""
+            import "TweenHelper" import "GameInstance" import "BattleHelper" import "EAnimName"
+            Vector3 = { zero = 0, one = 1 }
+            """);
+        Lua.Run(File.ReadAllBytes(Path.Combine(Path.GetDirectoryName(Here())!, "../../../sample/Scripts/Features/Blows.lua")), "Blows");
+        GameInstance.confgis.cfgLuaMagicEffectMgr[1]!.path = "SkillEffectData_Hit";
+        var skill = new BattleMagicInfo { skillDef = new() { cfgMagicEffect = new() { TargetEffectDelay = [0, 0.2f, 0.2f] } } };
+        var blow = Receive(new SkillEffectData_Lua { curSkill = skill },
+            new() { EffectType = (ECOM_EFFECT_TYPE)1, idTarget = Target, dwStatusType = EFlyType.eFlyType_Normal, usSort = 100, nData = -30 });
+        if (way != "skipped")
+        {
+            blow.ImmediateHandler();
+            Assert.Equal(90, target.Hp);
+        }
+        if (way != "watched")
+            blow.SkipEffect();
+        else
+        {
+            var showing = CoroutineManager.StartCoroutine(blow.DoEffect(true));
+            Host.Step(10);
+            Assert.False(showing.Done);
+        }
+        Host.Step(40);
+        Assert.Equal(health, target.Hp);
+        Assert.Equal(numbers, flown);
+        Assert.Empty(log.Lines);
+    }
+
+    private static T Receive<T>(T result, PB_One_EffectData record) where T : SkillEffectData_Base
+    {
+        result.SetEffectData(record, new SC_SingleBattleAction());
+        return result;
+    }
+
+    private static string Here([CallerFilePath] string path = "") => path;
+}
