@@ -21,11 +21,14 @@ public sealed class KeepersPage : IGalleryPage
         }
         parent.Find("panel")!.SetActive(false);
         keeper = new StageKeeper();
-        parent.AddComponent<ClientView>().Opened = () =>
+        var view = parent.AddComponent<ClientView>();
+        view.Closed = keeper.Leave;
+        view.Opened = () =>
         {
             var rig = QVCamera.instance.mainTransform!;
             rig.Position = new Vector3(0, 3.4f, 9);
             rig.LookAt(new Vector3(0, 0.5f, 0));
+            QVCamera.instance.ChangeFOV(60);
             keeper.Appear();
         };
 

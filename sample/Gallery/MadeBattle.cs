@@ -1,0 +1,127 @@
+namespace Sample.Gallery;
+
+/// <summary>
+/// A battle without a server: two strays in the ring, of which one uses what it is told to. The client hears of it by the
+/// messages of real battles, as somebody who watches, so it never answers.
+/// </summary>
+public sealed class MadeBattle
+{
+    private const uint Keeper = 1000001;
+    private const uint Rival = 1000002;
+    private const uint Near = 101;
+    private const uint Far = 201;
+    private const uint Ring = 1000003;
+    private const uint Life = 100000;
+    private const int Strike = -120;
+    private const byte Round = 1;
+    private const uint DuelFormation = 100;
+
+    // kinds of records, with what their status means
+    private const ushort Hit = 1;
+    private const ushort Status = 20;
+    private const uint Normal = 2;
+    private const uint Healing = 3;
+    private const ushort WholeRing = 3;
+    private const ushort Whole = 100;
+
+    private bool isOpen;
+
+    public CfgEudemonBase NearStray { get; private set; } = null!;
+
+    public CfgEudemonBase FarStray { get; private set; } = null!;
+
+    /// <summary>Something of the last skill is still to be seen.</summary>
+    public bool IsPlaying => !BattleDisplayerMgr.instance.IsEnd();
+
+    private static BattleModel Battle => GameInstance.model.battle;
+
+    /// <summary>The two come into the ring at once. Those of an earlier battle leave.</summary>
+    public void Open(CfgEudemonBase near, CfgEudemonBase far)
+    {
+        Close();
+        (NearStray, FarStray) = (near, far);
+        new MadeMessage(1148).U16(4).U32(Keeper, 0, 8, 0).U8(2)
+            .U32(Keeper, 1).Text("Ash").U8(1).U32(0, 0, 0)
+            .U32(Rival, 1).Text("Wren").U8(2).U32(0, 0, 0).Arrive();
+        // More teams seem to follow: the last message would lead to the ring's own scene.
+        var teams = new MadeMessage(1310).U16(1).U32(0, 1, 40).U8(2);
+        AddTeam(teams, Keeper, Near, near, 1);
+        AddTeam(teams, Rival, Far, far, 2);
+        teams.Arrive();
+        foreach (var team in Battle.cacheBattleObject.signalObjData)
+            (team.formationID, team.pos) = (DuelFormation, 2);
+
+        Battle.StartInitData();
+        Battle.FighterInit();
+        Battle.StartAppearImmediatelyEudemon();
+        Battle.IsBattleIng = isOpen = true;
+        CoroutineManager.StartCoroutine(BattleHelper.ResetCamera());
+    }
+
+    public void Close()
+    {
+        if (!isOpen)
+            return;
+        isOpen = false;
+        Battle.LeaveFight();
+        Battle.Reset();
+        Battle.curBattleRoundList.Clear();
+        BattleDisplayerMgr.instance.DestoryGrid();
+    }
+
+    /// <summary>One of the two uses a skill or an item on the other, or on itself if the skill is of that kind.</summary>
+    public void Play(CfgMagicBase skill, bool isByFar)
+    {
+        var isItem = GameInstance.confgis.cfgSkillBookMgr.GetConfig(skill.id) != null;
+        var (user, foe) = isByFar ? (Far, Near) : (Near, Far);
+        var target = (bMagicTarget)skill.target is bMagicTarget.Self or bMagicTarget.SelfSingle or bMagicTarget.Weather ? user : foe;
+        Recover();
+
+        var use = new MadeMessage(1042).U8(Round).U32(isItem ? 3u : 1, user).U8(1).U32(target, skill.id).U16(0).U16(0);
+        var strikes = skill.power == 0 ? 0 : skill.data1type == 1 ? skill.data1 : 1;
+        use.U8((byte)strikes);
+        for (var i = 0; i < strikes; i++)
+            AddRecords(use, new Record(Hit, target, Normal, Strike, user, Whole));
+
+        var after = new List<Record>();
+        if (skill.target_status1 != 0)
+            after.Add(skill.target == (uint)bMagicTarget.Weather
+                ? new Record(Status, Ring, skill.target_status1, 1, user, WholeRing) : new Record(Status, target, skill.target_status1, 1, user));
+        if (skill.self_status1 != 0)
+            after.Add(new Record(Status, user, skill.self_status1, 1, user));
+        if (skill.recovery_hp != 0)
+            after.Add(new Record(Hit, user, Healing, -Strike, user, Whole));
+        AddRecords(use, [.. after]);
+        use.Arrive();
+        new MadeMessage(1041).U16((ushort)EBattlePhase.eSPhase_Play).Arrive();
+    }
+
+    /// <summary>Whatever the last skill left behind is over.</summary>
+    private static void Recover()
+    {
+        BattleDisplayerMgr.instance.Reset();
+        Battle.curBattleRoundList.Clear();
+        Battle.curRoundID = Round;
+        foreach (var character in Battle.GetAllObject().Values)
+        {
+            foreach (var buff in character.buffGroup.m_ExistBuff.Values.Select(static held => held.BuffId).ToList())
+                character.buffGroup.RemoveBuff(buff);
+            character.Hp = character.MaxHp;
+            character.Position = BattleDisplayerMgr.instance.GetFighterPos(character.ID);
+        }
+    }
+
+    private static void AddTeam(MadeMessage message, uint owner, uint fighter, CfgEudemonBase stray, byte camp) => message
+        .U32(owner, fighter).U8(1)
+        .U32(fighter).Text(stray.name).U32(0, stray.id, stray.lookface_id).U8(camp, 2).U32(Life, Life).U16(20).U32(0, 0)
+        .U32(0, 0).Text("").U32(0).U8(0).U32(0, 0).U8(0, 0);
+
+    private static void AddRecords(MadeMessage message, params ReadOnlySpan<Record> records)
+    {
+        message.U16((ushort)records.Length);
+        foreach (var record in records)
+            message.U16(record.Kind).U32(record.Target, record.Status).U16(record.Sort).U32((uint)record.Data, record.Causer).Text("");
+    }
+
+    private readonly record struct Record(ushort Kind, uint Target, uint Status, int Data, uint Causer, ushort Sort = 0);
+}
