@@ -59,8 +59,9 @@ public sealed class BaseDataChangeHandler : IPacketHandler
             return;
         }
         var target = id == GameInstance.hero.ID ? GameInstance.hero : GameInstance.objectManager.GetObject(id) as Character;
-        // The count may promise more than has come.
-        for (; count > 0 && body.ReadableBytes() > 0; count--)
+        // The count may promise more than has come, and what is cut off says nothing.
+        var shortest = kind == Numbers ? 8 : 6;
+        for (; count > 0 && body.Left >= shortest; count--)
         {
             var key = body.readInt();
             var value = kind == Numbers ? new Value(body.readInt(), "") : new Value(0, body.readString());
