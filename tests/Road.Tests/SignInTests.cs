@@ -125,7 +125,7 @@ public sealed class SignInTests : IDisposable
         player.Write(EUIPanel.eChooseRoleUI, "Sheet/Name", "Fernfoot");
         player.Click(EUIPanel.eChooseRoleUI, "Sheet/Enter");
 
-        Assert.Equal("Fernfoot", player.Text(Card, "Card/Name"));
+        Assert.Equal("Fernfoot", player.Text(Card, "Keeper/Name"));
         Assert.Equal([Card], Player.Open);
         var road = client.Servers.Transcript.Lines
             .Where(static line => !line.Contains(" 1012 ") && !line.Contains("1504"))
@@ -159,7 +159,8 @@ public sealed class SignInTests : IDisposable
         Assert.DoesNotContain(client.Servers.Transcript.Lines, static line => line.Contains(Password));
         Assert.True(GameInstance.waitMsg.GetIsFinish());
 
-        player.Click(Card, "Card/Leave");
+        player.Click(Card, "Ways/Settings");
+        player.Click(EUIPanel.eSystemSet, "Sheet/Leave");
         player.Click(EUIPanel.eLoginUI, "Enter");
         player.Await(Card);
         client.Await(() => client.Count("<- 1010 step=140") == 2, "The second arrival");
@@ -172,7 +173,7 @@ public sealed class SignInTests : IDisposable
         var player = new Player(client);
         Assert.Contains("25-Tidegate", player.Text(EUIPanel.eLoginUI, "Server/Name"));
         player.Click(EUIPanel.eLoginUI, "Enter");
-        Assert.Equal("Fernfoot", player.Text(Card, "Card/Name"));
+        Assert.Equal("Fernfoot", player.Text(Card, "Keeper/Name"));
     }
 
     private static void RefusedTwice(string folder)

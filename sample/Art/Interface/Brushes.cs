@@ -59,6 +59,23 @@ internal static class Brushes
         canvas.DrawCircle(width / 2, height / 2, width / 2 - inset - 0.5f, stroke);
     }
 
+    /// <summary>A dark disc that lets the world through, with an arrow to each side.</summary>
+    public static void Pad(SKCanvas canvas, float width, float height)
+    {
+        using var ground = new SKPaint { Color = new SKColor(0x8C2B2047), IsAntialias = true };
+        canvas.DrawCircle(width / 2, height / 2, width / 2 - 2, ground);
+        using var rim = Stroke(0xE8B04B, 2.5f);
+        canvas.DrawCircle(width / 2, height / 2, width / 2 - 3, rim);
+        for (var side = 0; side < 4; side++)
+        {
+            canvas.Save();
+            canvas.RotateDegrees(side * 90, width / 2, height / 2);
+            canvas.Translate(width / 2, 0);
+            Line(canvas, 0xFFE9BE, 4, "M-8 20 L0 12 L8 20");
+            canvas.Restore();
+        }
+    }
+
     public static void Line(SKCanvas canvas, uint color, float width, string path)
     {
         using var shape = SKPath.ParseSvgPathData(path);

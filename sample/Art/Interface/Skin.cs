@@ -7,7 +7,7 @@ public static class Skin
 {
     // Painted twice as large as shown in the design size, so that large windows stay sharp.
     private const int Density = 2;
-    private const int SheetWidth = 1024, SheetHeight = 1536;
+    private const int SheetWidth = 1024, SheetHeight = 1792;
 
     private delegate void Brush(SKCanvas canvas, float width, float height);
 
@@ -68,6 +68,9 @@ public static class Skin
         new("sheet_night", 96, 96, 40, static (c, w, h) => Brushes.Sheet(c, w, h, 22, 0x4A3566, 0x2B2047, 0xE8B04B, 0x6D5590)),
         new("ribbon", 120, 46, 34, static (c, w, h) => Brushes.Ribbon(c, w, h, 0xF58A55, 0xDB5C3B, 0x8E2F2A)),
         new("band", 160, 24, 0, Brushes.Band),
+        // The stick: its pad and its thumb.
+        new("pad", 144, 144, 0, Brushes.Pad),
+        new("stick", 60, 60, 0, static (c, w, h) => Brushes.Ball(c, w, h, 0xFFF8E8, 0xFFC857, 0xB9701F, 2)),
         new("foot", 8, 160, 0, Brushes.Foot),
         new("glow", 96, 96, 0, Brushes.Glow),
         new("lantern", 64, 92, 0, Brushes.Lantern),

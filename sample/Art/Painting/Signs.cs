@@ -89,6 +89,16 @@ internal static class Signs
             canvas.Draw.DrawCircle(64, 64, 42, Canvas.Line(Palette.Honey, 6));
             canvas.Add(Canvas.Star(64, 64, 4, 30, 10), Canvas.Fill(Palette.Honey));
         },
+        ["gear"] = static canvas =>
+        {
+            for (var i = 0; i < 4; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * 45 * Angles.ToRadians);
+                canvas.Draw.DrawLine(64 - cos * 50, 64 - sin * 50, 64 + cos * 50, 64 + sin * 50, Canvas.Line(Color.White, 22));
+            }
+            canvas.Draw.DrawCircle(64, 64, 42, Canvas.Fill(Color.White));
+            canvas.Draw.DrawCircle(64, 64, 18, Canvas.Fill(Palette.Lagoon));
+        },
         ["flag"] = static canvas =>
         {
             canvas.Draw.DrawLine(30, 12, 30, 118, Canvas.Line(Color.White, 10));

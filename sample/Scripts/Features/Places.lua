@@ -1,6 +1,6 @@
 -- The places of the world: what is fetched before one shows, and how the hero arrives.
 
-local PlayerCard = require "Features.PlayerCard"
+local MainInterface = require "Features.MainInterface"
 
 local Places = {}
 
@@ -22,7 +22,7 @@ local function place(module)
     end,
     OnLoaded = function()
       arrive()
-      PlayerCard.panel:open()
+      MainInterface.panel:open()
     end,
   }
 end

@@ -1,6 +1,6 @@
 -- The part of the sign-in that the client leaves to its scripts: a role for new players, the role's data, the way out.
 
-local PlayerCard = require "Features.PlayerCard"
+local Crossing = require "Features.Crossing"
 
 local SignIn = {}
 
@@ -66,7 +66,7 @@ function MainPlayerHandler.HandPackage(part, body)
     hero.Name = body:readString()
     hero.ModelId = body:readUint()
     hero.Level = body:readInt()
-    if GameInstance.scene.CurSceneType == AT_LOGIN then PlayerCard.crossing:open() end
+    if GameInstance.scene.CurSceneType == AT_LOGIN then Crossing.panel:open() end
   elseif part == COMPLETE then
     ServiceInfo.time_c2s = body:readLong() - TimeHelper.GetClientTimeMs()
     GameInstance.scene.CurSceneType = IN_GAME
@@ -77,7 +77,7 @@ end
 
 -- The role window belongs to the client, its way back to the scripts.
 local function onPanel(panel, shown)
-  if shown and panel == EUIPanel.eLoginUI then PlayerCard.prepare() end
+  if shown and panel == EUIPanel.eLoginUI then Crossing.prepare() end
   if panel ~= EUIPanel.eChooseRoleUI or not shown then return end
   local close = GameInstance.ui:GetUIControl(panel).m_view.Owner:Find("Close")
   -- Into the corner of whatever shape the window has.
@@ -91,7 +91,6 @@ function SignIn.start()
   CharSelectFacade.New():Startup()
   Packets.on(ROLE, SignIn.onRole)
   Packets.on(NAME, SignIn.onName)
-  PlayerCard.define()
   GameInstance.signals.commanUI.Active:AddListener(onPanel)
   GameInstance.signals.scene.switchScene:AddListener(function(scene)
     if scene == LOGIN_SCENE then SignIn.leave() end

@@ -19,7 +19,7 @@ group("Import_Runtime", [[ Object Enum Type String ]])
 
 group("Import_Engine", [[
   SceneObject Component Camera Clock Screen Device ColorUtility
-  Widget Pivot Label Sprite Button Grid ScrollView EventListener WidgetTween ScaleTween Ease LoopKind
+  Widget WidgetEvents InputField Pivot Label Sprite Button Grid ScrollView EventListener WidgetTween ScaleTween Ease LoopKind
 ]])
 
 group("Import_Application", [[
@@ -40,7 +40,8 @@ group("Import_Display", [[ SingleModelRTT EAnimName TweenHelper ]])
 group("Import_SignIn", [[ CharSelectFacade ResourceManager ]])
 
 group("Import_World", [[
-  QVG3dObject QVG3dDynObject QVG3dModel QVG3dEffect QVGameObject QVGameObjectSignal Character Player Npc Monster Eudemon QVBehaviour EObjectType ELayer
+  QVG3dObject QVG3dDynObject QVG3dModel QVG3dEffect QVGameObject QVGameObjectSignal Character Player Npc Monster Eudemon QVBehaviour EObjectType ELayer EAttrObjects
+  Joystick JoystickDefine Command KeyBindCommand
 ]])
 
 group("Import_Story", [[ Plot PlotDialog PlotEvent PlotManage PlotUIType PlotExcuteType ]])

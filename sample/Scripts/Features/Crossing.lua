@@ -1,0 +1,16 @@
+-- Shown while the windows of the sign-in go and the world is still to come.
+
+local Crossing = {}
+
+local PANEL, MAIN_INTERFACE = 1202, 170
+
+-- Loads this and what follows it ahead, so that they open at once.
+function Crossing.prepare()
+  for _, panel in ipairs { PANEL, MAIN_INTERFACE } do ResourceManager.LoadResource("UIPanel", panel, nil) end
+end
+
+function Crossing.start()
+  Crossing.panel = Panel.define("Crossing", { id = PANEL, anchor = EUIAnchor.eCenter })
+end
+
+return Crossing

@@ -1,0 +1,80 @@
+-- What stays on the screen in the world.
+
+local Bag = require "Features.Bag"
+local Crossing = require "Features.Crossing"
+local Settings = require "Features.Settings"
+local Steering = require "Features.Steering"
+
+local MainInterface = {}
+
+local PANEL = 170
+
+-- Which way each part goes when the screen is larger than the design: right and up.
+local edges = { Keeper = { -1, 1 }, Place = { 0, 1 }, Ways = { 1, 1 }, Steering = { -1, -1 } }
+
+local function text(id, ...)
+  return StringHelper.Format(StringHelper.GetCfgStringContent(id), { ... })
+end
+
+function MainInterface.start()
+  Steering.start()
+  local panel = Panel.define("MainInterface", { id = PANEL, anchor = EUIAnchor.eCenter })
+  MainInterface.panel = panel
+  local hero = GameInstance.hero
+
+  function panel:onCreate()
+    self:click("Ways/Bag", function() Bag.panel:open() end)
+    self:click("Ways/Settings", function() Settings.panel:open() end)
+    self.homes = {}
+    for part in pairs(edges) do self.homes[part] = self:find(part).LocalPosition end
+    local function changed() self:showKeeper() end
+    for _, key in ipairs { EAttrObjects.Name, EAttrObjects.Level, EAttrObjects.GameMoney, EAttrObjects.HeadIcon } do
+      hero:AddAttrListener(key, changed)
+    end
+  end
+
+  function panel:onPlace()
+    local right, up = GameInstance.Adapt.UI_Width / 2 - 569, GameInstance.Adapt.UI_Height / 2 - 320
+    for part, side in pairs(edges) do
+      local home = self.homes[part]
+      self:find(part).LocalPosition = Vector3.New(home.x + side[1] * right, home.y + side[2] * up, 0)
+    end
+  end
+
+  function panel:onShow()
+    Crossing.panel:close()
+    Steering.begin()
+    self:showKeeper()
+    self:setText("Place/Name", GameInstance.confgis.cfgSceneInfoMgr:GetConfig(GameInstance.scene.sceneId).name)
+    self.companion = nil
+    Frames.add(self, self.showCompanion)
+  end
+
+  function panel:onHide()
+    Steering.stop()
+    Frames.remove(self)
+  end
+
+  function panel:showKeeper()
+    self:setText("Keeper/Name", hero.Name)
+    self:setText("Keeper/Level", text(502121, hero.Level))
+    self:setText("Keeper/Money", tostring(hero.GameMoney))
+    local portrait = GetPlayerHead(hero.HeadIcon)
+    self:part("Keeper/Portrait", "Sprite").SpriteName = portrait ~= "0" and portrait or "4001"
+  end
+
+  -- The companion comes with the people of a place, whenever that is.
+  function panel:showCompanion()
+    local id = hero.idFollowEudemon
+    if id == self.companion then return end
+    self.companion = id
+    local stray = GameInstance.objectManager:GetObject(id)
+    local row = stray and GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray.ModelId)
+    self:find("Keeper/Companion"):SetActive(row ~= nil)
+    if not row then return end
+    self:part("Keeper/Companion", "Sprite").SpriteName = tostring(row.icon_id)
+    self:setText("Keeper/Companion/Name", stray.Name)
+  end
+end
+
+return MainInterface
