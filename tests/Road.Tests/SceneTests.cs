@@ -16,6 +16,26 @@ public sealed class SceneTests : IDisposable
     [Fact]
     public void A_place_that_can_not_be_had_leads_back_to_the_login() => FreshStart.Run(installation, GoNowhere);
 
+    [Fact]
+    public void A_line_that_breaks_on_the_way_mends_and_the_hero_arrives() => FreshStart.Run(installation, BreakOnTheWay);
+
+    private static void BreakOnTheWay(string folder)
+    {
+        using var client = new RunningClient(folder, AddPlayer);
+        Enter(client);
+        GameInstance.signals.scene.switchScene.Dispatch(Meadow, false);
+        Host.Step(5);
+        client.Servers.Game.GoAway(8);
+        client.Await(() => client.Count("<- 1087") > 0, "The resumed session", 60);
+        // The server knows nothing of the meadow.
+        client.Await(static () => GameInstance.scene is { sceneId: Town, IsLoading: false }, "The town");
+        Host.Step(120);
+        Assert.True(GameInstance.scene.IsCellWalkable(GameInstance.hero.Position.x, GameInstance.hero.Position.z));
+        Assert.True(GameInstance.hero.IsAppear);
+        Assert.False(HardWareManager.instance.LockMouse);
+        Assert.Equal([Card], new Player(client).Settled());
+    }
+
     private static void GoToAndFro(string folder)
     {
         using var client = new RunningClient(folder, Player.AddMira);
