@@ -68,7 +68,7 @@ public static class Levels
             .Block(48, 65.4f, 0, new(128, 1.4f));
         foreach (var (x, z, turn, color) in new[] { (43f, 66.6f, 80f, Palette.Honey), (37.5f, 67f, 102f, Palette.Lagoon), (66f, 66.8f, 88f, Palette.Ember) })
             land.Add(Furnishings.RowBoat(color), x, z, turn, 1.1f);
-        land.Pave(1, area, (x, z) => Math.Max(Road(x, z), 7 - Vector2.Distance(new(x, z), square)), 3600);
+        land.Pave(1, area, (x, z) => Math.Max(Road(x, z), 7 - Vector2.Distance(new(x, z), square)), 7000);
         land.Grow(1, new(0, 0, 96, 61), (x, z) => Math.Min(Road(x, z), Spot(x, z, (50, 56), (42, 52), (58, 52), (60, 45), (68, 56), (32, 56))), 150, 5600, blossoming: 0.22f);
         return new Level(land, area, Mood.Afternoon);
     }
@@ -109,7 +109,7 @@ public static class Levels
             land.Add(Props.Lamp(), x, z, x * 13, 1, new(0.4f, 0.4f));
         for (var i = 0; i < 6; i++)
             land.Add(Props.Fence(i), 16f + i * 2.05f, 43.4f, 0, 1, new(2, 0.3f));
-        land.AddRings(stones, 0.9f, 3.6f).Pave(2, area, Way, 4200);
+        land.AddRings(stones, 0.9f, 3.6f).Pave(2, area, Way, 9000);
         land.Grow(2, area, Free, 190, 6400, 0.06f, 0.12f, Palette.Of("A77BD0"));
         return new Level(land, area, Mood.Evening);
     }
@@ -154,7 +154,7 @@ public static class Levels
                     land.Add(plants[(int)(x * 7 + z) % 3], x, z + Noise.Hash((int)(x * 9), (int)z, 1) * 0.16f, x * 97, 1.15f);
             }
         }
-        land.Pave(4, area, Way, 3000);
+        land.Pave(4, area, Way, 7000);
         land.Grow(4, area, Free, 120, 4400, 0.03f, 0.2f, Palette.Sky);
         return new Level(land, area, Mood.Morning);
     }

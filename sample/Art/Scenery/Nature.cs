@@ -77,13 +77,16 @@ internal static class Nature
     public static void Pave(this Land land, int seed, Rect area, Func<float, float, float> distance, int count)
     {
         var chance = new Random(seed);
+        var laid = new List<Vector2>();
+        Color[] colors = [Color.Lerp(Palette.Stone, Path, 0.35f), Color.Lerp(Palette.Sand, Path, 0.4f), Path.Darker(0.1f), Palette.Stone.Lighter(0.15f)];
         for (var i = 0; i < count; i++)
         {
             var place = Pick(chance, area, 0);
-            if (distance(place.x, place.y) > -0.2f)
+            if (distance(place.x, place.y) > -0.2f || laid.Exists(other => Vector2.Distance(other, place) < 0.62f))
                 continue;
-            var size = 0.16f + chance.NextSingle() * 0.2f;
-            land.Add(new Model().Lathe(0, new(0, -0.02f, 0), 6, i % 3 == 0 ? Palette.Stone : i % 3 == 1 ? Palette.Sand : Path.Darker(0.1f),
+            laid.Add(place);
+            var size = 0.14f + chance.NextSingle() * 0.18f;
+            land.Add(new Model().Lathe(0, new(0, -0.02f, 0), 6, colors[i % colors.Length],
                 new(size * 1.1f, 0), new(size, 0.05f), new(0, 0.055f)), place.x, place.y, chance.Next(360));
         }
     }
