@@ -21,8 +21,9 @@ public sealed class SceneTests : IDisposable
 
     private static void BreakOnTheWay(string folder)
     {
-        using var client = new RunningClient(folder, AddPlayer);
-        Enter(client);
+        using var client = new RunningClient(folder, Player.AddMira);
+        var player = new Player(client);
+        player.EnterTown();
         GameInstance.signals.scene.switchScene.Dispatch(Meadow, false);
         Host.Step(5);
         client.Servers.Game.GoAway(8);
@@ -33,7 +34,7 @@ public sealed class SceneTests : IDisposable
         Assert.True(GameInstance.scene.IsCellWalkable(GameInstance.hero.Position.x, GameInstance.hero.Position.z));
         Assert.True(GameInstance.hero.IsAppear);
         Assert.False(HardWareManager.instance.LockMouse);
-        Assert.Equal([Card], new Player(client).Settled());
+        Assert.Equal([Card], player.Settled());
     }
 
     private static void GoToAndFro(string folder)
