@@ -18,7 +18,12 @@ public static class Staging
         // Into a lantern, and out of it again.
         ["drawn_in"] = static () => Record(0.7f, TrackKind.Scale, static t => Even(Motion.Through(t, (0, 1), (0.25f, 1.12f), (1, 0.05f)))),
         ["breaks_out"] = static () => Record(0.5f, TrackKind.Scale, static t => Even(Motion.Through(t, (0, 0.05f), (0.55f, 1.15f), (0.8f, 0.96f), (1, 1)))),
-        ["camera_opening"] = static () => Film(1.5f, static t => new(-9 + 9 * t, 8 - 3.4f * t, -17 + 5.5f * t), new(0, 1, 0), 54, 50),
+        // Filmed about a combatant who looks at the other side; the first one ends where the battle's opening view stands.
+        ["camera_opening"] = static () => Film(1.5f, static t => new(7 - 3 * t, 9 - 5.8f * t, -7 + 2.4f * t), new(0, 0.6f, 3.3f), 60, 60),
+        ["camera_greets"] = static () => Film(2, static t => new(1.1f - 0.7f * t, 1.1f + 0.2f * t, 4.4f - 0.9f * t), new(0, 0.95f, 0), 44, 38),
+        ["camera_meets"] = static () => Film(2, static t => new(3 - 1.9f * t, 1.9f - 0.8f * t, 5.2f - 1.7f * t), new(0, 0.75f, 0), 50, 36),
+        ["camera_looms"] = static () => Film(3, static t => new(-2.6f + 3.8f * t, 0.5f + 0.9f * t, 4.6f + 0.4f * t), new(0, 1.1f, 0), 52, 44),
+        ["camera_falls"] = static () => Film(1.5f, static t => new(2.6f, 1.7f + 0.5f * t, 3.6f + 0.6f * t), new(0, 0.4f, 0), 42, 40),
         ["camera_swoop"] = static () => Film(1.5f, static t => new(7 - 5 * t, 4.6f - 2 * t, -11 + 3 * t), new(0, 0.8f, 0), 44, 36),
         ["camera_wide"] = static () => Film(1.5f, static t => new(-5 + 7 * t, 5.4f - t, -12), new(0, 1, 0), 50, 42),
     };

@@ -175,6 +175,9 @@ public static partial class AppearBattleCharacter
                 BattleHelper.GetFightRes(BattleHelper.GetFightCameraID(TrainerCamera), needed);
                 needed.Add(ResourceAnimation.ResTypeName, PictureSwingsIn);
                 break;
+            case EudAppearType.Player:
+                BattleHelper.GetFightRes(BattleHelper.GetFightCameraID(PlayerCamera), needed);
+                break;
             case EudAppearType.BOSS:
                 BattleHelper.GetFightRes(BattleHelper.GetFightCameraID(BossCamera), needed);
                 AddEffects(BossFlash, BossBurst);

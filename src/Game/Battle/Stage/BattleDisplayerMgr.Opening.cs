@@ -24,7 +24,7 @@ public partial class BattleDisplayerMgr
         var group = battle.CharterNormalCameraID;
         if (GameInstance.confgis.cfgFightCameraMgr.GetGroup(group) is [var opening, ..])
         {
-            yield return ResourceManager.WaitLoadAndDone(ResourceAnimation.ResTypeName, opening.aniID);
+            yield return LoadClip(opening.aniID);
             yield return BattleHelper.PlayCameraAni(group, main, null, 0, true, true);
             yield break;
         }
@@ -34,10 +34,16 @@ public partial class BattleDisplayerMgr
         if (isPlayInitAni && AppRoot.instance.Alive()?.Owner is { } root)
         {
             CoroutineManager.StartCoroutine(camera.SetTo(pose.position, pose.rotation, mark, OpeningView));
-            yield return ResourceManager.WaitLoadAndDone(ResourceAnimation.ResTypeName, OpeningClip);
-            if (ResourceManager.GetResource(ResourceAnimation.ResTypeName, OpeningClip)?.res is AnimationClip clip)
+            yield return LoadClip(OpeningClip);
+            if (ResourceManager.GetResource(ResourceAnimation.ResTypeName, OpeningClip) is ResourceAnimation { ResAnimation: { } clip })
                 yield return camera.PlayWithClip(clip, root, 0, LastOpeningFrame, OpeningSeconds, mark, false, 0, (int)Ease.Linear, OpeningView);
         }
         yield return camera.SetTo(pose.position, pose.rotation, mark, OpeningView);
+    }
+
+    private static IEnumerator LoadClip(uint id)
+    {
+        ResourceManager.StartLoadResource(ResourceAnimation.ResTypeName, id);
+        return ResourceManager.WaitResourceLoaded(ResourceAnimation.ResTypeName, id);
     }
 }
