@@ -93,9 +93,11 @@ public class HardWareManager : QVSingleton<HardWareManager>
                 continue;
             fireEvent(events.Values[i]);
             // Its handlers may have added and removed buttons, and moved the next one.
-            i = events.Keys.Count(other => other <= code) - 1;
+            i = LastUpTo(events.Keys, code);
         }
     }
+
+    private static int LastUpTo(IList<int> codes, int code) => codes.Count(other => other <= code) - 1;
 
     private static void fireEvent(List<EventHandle?> handlers)
     {

@@ -5,15 +5,29 @@ public partial class ObjectManager
 {
     private const float mDisAppearBreathTime = 0.15f;
 
+    public const uint STATICTRANSEID_LAST = 1000;
+    public const uint STATICNPCID_FIRST = 10000;
+    public const uint STATICNPCID_LAST = 40000;
+    public const uint DYNNPCID_FIRST = 100001;
+    public const uint DYNNPCID_LAST = 199999;
+    public const uint NPC_PLAYERID_FIRST = 200000;
+    public const uint NPC_PLAYERID_LAST = 300000;
+    public const uint MONSTERID_FIRST = 400001;
+    public const uint MONSTERID_LAST = 999999;
+    public const uint PLAYERID_FIRST = 1000000;
+    public const uint PLAYERID_LAST = 999999999;
+    public const uint EUDEMONID_FIRST = 1000000000;
+    public const uint EUDEMONID_LAST = 3999999999;
+
     /// <summary>Which ids belong to which type; every id outside these ranges is a transfer point.</summary>
     private static readonly (uint First, uint Last, byte Type)[] Ranges =
     [
-        (10000, 40000, EObjectType.Npc),
-        (100001, 199999, EObjectType.Npc),
-        (200000, 300000, EObjectType.OtherPlayer),
-        (400001, 999999, EObjectType.Monster),
-        (1000000, 999999999, EObjectType.OtherPlayer),
-        (1000000000, 3999999999, EObjectType.Eudemon),
+        (STATICNPCID_FIRST, STATICNPCID_LAST, EObjectType.Npc),
+        (DYNNPCID_FIRST, DYNNPCID_LAST, EObjectType.Npc),
+        (NPC_PLAYERID_FIRST, NPC_PLAYERID_LAST, EObjectType.OtherPlayer),
+        (MONSTERID_FIRST, MONSTERID_LAST, EObjectType.Monster),
+        (PLAYERID_FIRST, PLAYERID_LAST, EObjectType.OtherPlayer),
+        (EUDEMONID_FIRST, EUDEMONID_LAST, EObjectType.Eudemon),
     ];
 
     private readonly List<uint>[] m_AllObject = [.. Enumerable.Range(0, EObjectType.End).Select(static _ => new List<uint>())];
