@@ -7,6 +7,8 @@ local Places = {}
 -- The hero shows by himself only while he is on screen, and the camera has yet to come to him.
 local function arrive()
   local hero = GameInstance.hero
+  -- A battle may have left all objects on show.
+  QVScene.SetNoFilter(false)
   hero.visible = true
   hero:Appear()
   hero:AttachMainCamera()

@@ -41,7 +41,7 @@ group("Import_SignIn", [[ CharSelectFacade ResourceManager ]])
 
 group("Import_World", [[
   QVG3dObject QVG3dDynObject QVG3dModel QVG3dEffect QVGameObject QVGameObjectSignal Character Player Npc Monster Eudemon QVBehaviour EObjectType ELayer EAttrObjects
-  Joystick JoystickDefine Command KeyBindCommand
+  QVScene Joystick JoystickDefine Command KeyBindCommand
 ]])
 
 group("Import_Story", [[ Plot PlotDialog PlotEvent PlotManage PlotUIType PlotExcuteType ]])

@@ -9,7 +9,7 @@ public sealed class LuaBootTests : IDisposable
         BattleResult EFlyStrType Eudemon EudmonResultInfo
         HuaweiOBSManager MODE_BATTLE Monster
         MonsterAppearInfo NPCAppearInfo Npc PB_One_EffectData PathHelper QVGoods QVGoods_EGoodsType
-        ScreenShotMgr WaitSwitchCompleteOper
+        ScreenShotMgr
         eBattleRetureType
         """;
 
