@@ -19,9 +19,13 @@ local function shop(kind)
   return function() Shop.panel:open(kind) end
 end
 
--- The server knows what each of them offers next.
+-- The server knows what each of them offers next. Without the scripts of its scene a battle could not be left again.
 local function match(person)
-  GameClient.SendMatch(person, 0)
+  if SceneBattle then
+    GameClient.SendMatch(person, 0)
+  else
+    PopupHelper.FloatWord(StringHelper.GetCfgStringContent(503307))
+  end
 end
 
 -- What can be answered: a text, what follows, and the sign above whom it is said to.
