@@ -43,6 +43,11 @@ public sealed class CameraTests : IDisposable
         }
         // Only at the edge does it leave the hero's side.
         Assert.Equal(x == 20, (camera.mainTransform!.Position - hero.Position - QVObjectModel.CAMERA_DEFAULT_POS).Magnitude < 0.01f);
+
+        // However far his next step goes, it is at his side again.
+        hero.Position = new Vector3(20, 0, 15);
+        camera.Breathe();
+        Assert.Equal(0, (camera.mainTransform.Position - hero.Position - QVObjectModel.CAMERA_DEFAULT_POS).Magnitude, 0.001f);
     }
 
     [Fact]

@@ -23,7 +23,6 @@ public class UIFightFollowTarget : Component
     private Camera? mGameCamera;
     private SceneObject? Head3D;
     private SceneObject? Head2D;
-    private UiRoot? root;
     private bool mIsVisible;
 
     /// <summary>The camera that sees the target.</summary>
@@ -62,7 +61,6 @@ public class UIFightFollowTarget : Component
         }
         gameCamera ??= Camera.ForLayer(point.Layer);
         uiCamera ??= Camera.ForLayer(Owner.Layer);
-        root = Owner.GetComponentInParent<UiRoot>();
         SetVisible(false);
     }
 
@@ -78,9 +76,8 @@ public class UIFightFollowTarget : Component
         if (isVisible)
         {
             Head3D?.Position = ui.ViewportToWorld(new Vector3(view.x, view.y, view.z + GameCameraToUICameraZValue));
-            var screen = ui.ViewportToScreen(view);
-            var unitsPerPixel = root is null ? 1 : (float)root.ActiveHeight / Screen.Height;
-            Head2D?.Position = new Vector3(screen.x - Screen.Width / 2, screen.y - Screen.Height / 2, 0) * unitsPerPixel;
+            // Of the point that the interface's camera shows there; on narrow screens the interface's units are smaller than the world's.
+            Head2D?.Position = ui.ViewportToWorld(view) with { z = 0 };
         }
         OnUpdate(isVisible);
     }

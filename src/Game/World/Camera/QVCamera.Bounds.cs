@@ -9,6 +9,10 @@ public partial class QVCamera
     private Range m_vmrCamV4;
     private Vector3 m_vmrDefLocalPos;
 
+    // How far the rig stood from the followed object when the edge began to hold it.
+    private float? heldX;
+    private float? heldZ;
+
     /// <summary>Keeps the view within the level's bounds.</summary>
     public bool IsAutoCorrectViewportPos { get; set; }
 
@@ -22,6 +26,7 @@ public partial class QVCamera
             || SceneObject.FindActive("CJ/Colliders") is not { } level || level.GetComponent<BoxCollider>() is not { } box)
             return false;
         rig.LocalPosition = m_vmrDefLocalPos;
+        (heldX, heldZ) = (null, null);
 
         var (width, height) = (Screen.Width, Screen.Height);
         var topLeft = camera.ScreenToRay(new Vector2(0, height)).direction;
@@ -48,15 +53,22 @@ public partial class QVCamera
             return;
         var hero = followed.Position;
         var place = rig.Position;
-        if (hero.x >= m_vmrHeroV4.MaxX)
-            place.x = m_vmrCamV4.MaxX;
-        else if (hero.x <= m_vmrHeroV4.MinX)
-            place.x = m_vmrCamV4.MinX;
-        if (hero.z <= m_vmrHeroV4.MinZ)
-            place.z = m_vmrCamV4.MinZ;
-        else if (hero.z >= m_vmrHeroV4.MaxZ)
-            place.z = m_vmrCamV4.MaxZ;
+        place.x = Hold(ref heldX, place.x, hero.x, m_vmrHeroV4.MinX, m_vmrHeroV4.MaxX, m_vmrCamV4.MinX, m_vmrCamV4.MaxX);
+        place.z = Hold(ref heldZ, place.z, hero.z, m_vmrHeroV4.MinZ, m_vmrHeroV4.MaxZ, m_vmrCamV4.MinZ, m_vmrCamV4.MaxZ);
         rig.Position = place;
+    }
+
+    /// <summary>The rig's place along one axis. Let go, it takes its old distance again, however far the last step went.</summary>
+    private static float Hold(ref float? held, float place, float hero, float heroLeast, float heroMost, float least, float most)
+    {
+        if (hero < heroMost && hero > heroLeast)
+        {
+            var free = hero + held ?? place;
+            held = null;
+            return free;
+        }
+        held ??= place - hero;
+        return hero >= heroMost ? most : least;
     }
 
     private static float Tangent(float cosine) => MathF.Tan(MathF.Acos(Math.Clamp(cosine, -1, 1)));
