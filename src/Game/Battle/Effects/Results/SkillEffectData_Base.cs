@@ -71,7 +71,7 @@ public class SkillEffectData_Base
         Battle.GetObjectDataByID(character.ID)?.belongObj?.ucCamp == Battle.m_curMatchData.heroCamp;
 
     /// <summary>Changes the target's health by the record's value.</summary>
-    protected void ChangeHealth(BattleCharacter character)
+    protected void CastHP(BattleCharacter character)
     {
         character.Hp += m_EffectData.nData;
         TellHealth(character);

@@ -12,6 +12,8 @@ public class SkillEffectData_State : SkillEffectData_Base
     private const uint FamilyOfStages = 1000;
     private const ushort WholeRing = 3;
     private const string Nobody = "无";
+    private const string Added = "buff效果添加提示 ";
+    private const string Changed = "效果添加提示 ";
 
     private readonly List<StateData> mStateList = [];
     private readonly OrderedDictionary<string, TipData> tips = [];
@@ -85,7 +87,7 @@ public class SkillEffectData_State : SkillEffectData_Base
                 QueueTip(tip, NameOf(target), NameOrNobody(state.AtkID), buff.name, Source());
         }
         foreach (var tip in tips.Values)
-            yield return Report(tip.TipID, isNeedAnim, tip.targetName, tip.atkName, tip.statusNames, tip.sourceAtk);
+            yield return Report("", tip.TipID, isNeedAnim, tip.targetName, tip.atkName, tip.statusNames, tip.sourceAtk);
         AddDetail(Complete);
     }
 
@@ -111,7 +113,7 @@ public class SkillEffectData_State : SkillEffectData_Base
         {
             FlyToCell(target, buff.id, buff.id);
             if (GameInstance.confgis.cfgMagicBaseMgr.GetConfig(state.AtkID) is { } skill)
-                yield return Report(effect.AddDesc, isNeedAnim, NameOf(target), buff.name, skill.name, Source());
+                yield return Report(Added, effect.AddDesc, isNeedAnim, NameOf(target), buff.name, skill.name, Source());
             yield break;
         }
         if (buff.sort == Stage)
@@ -123,7 +125,7 @@ public class SkillEffectData_State : SkillEffectData_Base
             Fly(target, buff.id, FightUIManage.instance.GetRoleInfoExceBtnPos(target.ID));
         else if (buff.sort != OfTheRing)
             FlyToCell(target, buff.id, buff.id);
-        yield return Report(effect.AddDesc, isNeedAnim, NameOf(target), buff.name, NameOrNobody(state.AtkID), Source());
+        yield return Report(Added, effect.AddDesc, isNeedAnim, NameOf(target), buff.name, NameOrNobody(state.AtkID), Source());
     }
 
     /// <summary>Shows by how much a stage has changed, which is another row of its family.</summary>
@@ -133,14 +135,14 @@ public class SkillEffectData_State : SkillEffectData_Base
         if (change != 0)
         {
             FlyToCell(target, buff.id / FamilyOfStages * FamilyOfStages + (uint)(change > 0 ? change : (int)FirstFall - change), buff.id);
-            return Report(effect.AddDesc, isNeedAnim, NameOf(target), buff.name, Math.Abs(change));
+            return Report(Changed, effect.AddDesc, isNeedAnim, NameOf(target), buff.name, Math.Abs(change));
         }
         if (sameBuffBase is null)
-            return Report(0, false);
+            return Report("", 0, false);
         if (sameBuffBase.level == buff.level)
-            return Report(getBuffLevel(buff) > 0 ? 205003u : 205004u, isNeedAnim, NameOf(target), buff.name);
+            return Report("", getBuffLevel(buff) > 0 ? 205003u : 205004u, isNeedAnim, NameOf(target), buff.name);
         FlyToCell(target, buff.id, buff.id);
-        return Report(0, false);
+        return Report("", 0, false);
     }
 
     private static int getBuffLevel(CfgBuffBase? buff) => buff switch
@@ -150,11 +152,12 @@ public class SkillEffectData_State : SkillEffectData_Base
         _ => (int)FirstFall - (int)buff.level,
     };
 
-    private static IEnumerator Report(uint tip, bool isNeedAnim, params object?[] args)
+    /// <param name="kind">What the report is about, for the detail line.</param>
+    private static IEnumerator Report(string kind, uint tip, bool isNeedAnim, params object?[] args)
     {
         if (tip == 0)
             yield break;
-        AddDetail($"\n播放战报 {tip}");
+        AddDetail($"\n播放战报 {kind}{tip}");
         if (isNeedAnim)
             yield return Tip(tip, args);
         AddDetail("完成");
