@@ -109,7 +109,8 @@ internal sealed unsafe class DrawDevice
                 statistics.DrawCalls++;
                 statistics.Triangles += batch.IndexCount / 3;
             }
-            depthIsUsed |= state!.WritesDepth;
+            // Nothing has been drawn yet when the first mesh is destroyed.
+            depthIsUsed |= state is { WritesDepth: true };
         }
         Gl.BindVertexArray(0);
     }
