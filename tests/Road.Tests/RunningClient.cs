@@ -111,6 +111,27 @@ internal sealed class RunningClient : IDisposable
         Host.Step();
     }
 
+    public void Hold(KeyCode key, double seconds)
+    {
+        user.Press(key);
+        Host.Step((int)(seconds * 60));
+        user.Release(key);
+        Host.Step(2);
+    }
+
+    /// <summary>Pulls an object of the interface aside by so many pixels, and keeps it there for a while.</summary>
+    public void Pull(SceneObject target, Vector2 way, double seconds)
+    {
+        user.Pointer = Camera.ForLayer(target.Layer)!.WorldToScreen(target.Position);
+        Host.Step();
+        user.Press();
+        Host.Step();
+        user.Pointer += way;
+        Host.Step((int)(seconds * 60));
+        user.Release();
+        Host.Step(2);
+    }
+
     public int Count(string line) => Servers.Transcript.Lines.Count(one => one.Contains(line));
 
     public void Dispose()
