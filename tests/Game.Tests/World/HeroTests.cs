@@ -91,6 +91,26 @@ public sealed class HeroTests : IDisposable
         Assert.Single(Reports, static report => report[0] == '2');
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void He_steps_past_a_post_but_stands_before_a_house(int width)
+    {
+        var grid = TwoFields.Grid(true);
+        for (var x = 60; x < 60 + width; x++)
+            grid.SetCellData(x, 30, new QVCellData { BarrierType = 1 });
+        for (var x = 45; x < 75; x++)
+            grid.SetCellData(x, 20, new QVCellData { BarrierType = 1 });
+        GameInstance.scene.SetGrid(grid);
+        Hero.Position = new Vector3(30.2f + (width - 1) / 4f, 0, 18);
+        Hero.KeyMove(0, 1);
+        game.Step(3);
+        Assert.InRange(Hero.Position.z, 10.5f, 11.5f);
+        Assert.InRange(Hero.Position.x, 28.5f, 32.5f);
+        Assert.Equal(EStateId.esMainPlayerNone, State);
+    }
+
     [Fact]
     public void Open_ground_holds_him_up_in_no_direction()
     {

@@ -65,13 +65,15 @@ public sealed class MainPlayerStateKeyMove(MainPlayer owner) : MainPlayerStateBa
         Rest();
     }
 
-    /// <summary>Follows an obstacle along the side to which the way tends more.</summary>
+    /// <summary>Follows an obstacle along the side to which the way tends more, or steps past one that he runs into.</summary>
     private bool Slide()
     {
         var alongX = new Vector3(cameraVec.x, 0, 0);
         var alongZ = new Vector3(0, 0, cameraVec.z);
         var (first, second) = MathF.Abs(cameraVec.x) > MathF.Abs(cameraVec.z) ? (alongX, alongZ) : (alongZ, alongX);
-        return SlideAlong(first) || SlideAlong(second);
+        return SlideAlong(first) || SlideAlong(second)
+            || SlideAlong(new Vector3(cameraVec.x + cameraVec.z, 0, cameraVec.z - cameraVec.x))
+            || SlideAlong(new Vector3(cameraVec.x - cameraVec.z, 0, cameraVec.z + cameraVec.x));
     }
 
     private bool SlideAlong(Vector3 side) => WalkAlong(side.Normalized, SlideDistance);
