@@ -118,6 +118,8 @@ public static partial class EffectDesigns
             + Layer("", "glow", star,
                 "shape: Box, boxSize: 30 3 30, rate: 12, lifetime: 5 8, startSpeed: 0.05 0.2, startSize: 0.04 0.1, colors: #fff0b800, #fff0b8b0, #fff0b8b0, #fff0b800, maxParticles: 200");
         DesignStage(all);
+        foreach (var (name, text) in SkillDesigns.All)
+            all[name] = text;
         return all;
     }
 
@@ -143,12 +145,12 @@ public static partial class EffectDesigns
                 "shape: Circle, radius: 0.85, duration: 0.9, rate: 24, lifetime: 0.6 1, startSpeed: 0, startSize: 0.14 0.32, startRotation: 0 360, spin: -90 90, gravity: -3.4, orbit: 170, sizes: 0.3, 1, 0.2")
             + Layer("Light", "glow", element, "duration: 0.8, rate: 6, lifetime: 0.5, startSpeed: 0, startSize: 1.6, sizes: 0.5, 1, position: 0 0.6 0");
 
-    private static string Start(float seconds) => seconds > 0
+    internal static string Start(float seconds) => seconds > 0
         ? string.Create(CultureInfo.InvariantCulture, $"Effect\n  layer: 9\n  [EffectLifetime] seconds: {seconds}\n")
         : "Effect\n  layer: 9\n";
 
     /// <summary>One particle system. What the settings don't say comes from the element. Without a name it stands on the effect's own object.</summary>
-    private static string Layer(string name, string spark, Element element, string settings)
+    internal static string Layer(string name, string spark, Element element, string settings)
     {
         var parts = new List<string>(settings.Split(", ").Aggregate(new List<string>(), static (list, part) =>
         {
@@ -159,8 +161,8 @@ public static partial class EffectDesigns
                 list[^1] += ", " + part;
             return list;
         }));
-        var place = parts.Find(static part => part.StartsWith("position: "));
-        parts.Remove(place!);
+        var places = parts.FindAll(static part => part.StartsWith("position: ") || part.StartsWith("rotation: "));
+        parts.RemoveAll(places.Contains);
         if (!parts.Exists(static part => part.StartsWith("colors: ")))
             parts.Add($"colors: {Hex(element.Light, 1)}, {Hex(element.Main, 1)}, {Hex(element.Main, 0.75f)}, {Hex(element.Main, 0)}");
         if (!parts.Exists(static part => part.StartsWith("gravity: ")) && element.Gravity != 0 && spark == element.Spark)
@@ -174,7 +176,7 @@ public static partial class EffectDesigns
             text.Append("  ").Append(name).Append("\n    layer: 9\n");
             indent = "    ";
         }
-        if (place != null)
+        foreach (var place in places)
             text.Append(indent).Append(place).Append('\n');
         text.Append(indent).Append($"[ParticleSystem] sharedMaterials: Art/Effects/{(element.Glows ? "add" : "mix")}_{spark}\n");
         foreach (var part in parts)

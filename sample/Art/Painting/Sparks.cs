@@ -113,10 +113,10 @@ public static class Sparks
         ["shadow"] = static canvas => canvas.Glow(Half, Half, Half, Palette.Night, 0.7f),
     };
 
-    public static Texture Paint(string name)
+    public static Texture Paint(Action<Canvas> paint)
     {
         using var canvas = new Canvas(Size, Size);
-        All[name](canvas);
+        paint(canvas);
         return canvas.ToTexture();
     }
 }

@@ -25,7 +25,7 @@ public static class Noises
     private static float[] Tick(float pitch, float fall) => Make(0.12f, time => MathF.Exp(-time * fall) * MathF.Sin(MathF.Tau * pitch * time));
 
     /// <summary>Air that moves from one tone to another.</summary>
-    private static float[] Wind(float seconds, float from, float to)
+    internal static float[] Wind(float seconds, float from, float to)
     {
         var chance = new Random((int)from);
         var (low, band) = (0f, 0f);

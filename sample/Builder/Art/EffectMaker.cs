@@ -7,9 +7,9 @@ public sealed class EffectMaker : IAssetMaker
 {
     public IEnumerable<(string Name, Action<Import> Make)> List()
     {
-        foreach (var spark in Sparks.All.Keys)
+        foreach (var (spark, paint) in Sparks.All.Concat(Stamps.All))
         {
-            yield return ($"Art/Effects/Sparks/{spark}", result => result.Add(Sparks.Paint(spark)));
+            yield return ($"Art/Effects/Sparks/{spark}", result => result.Add(Sparks.Paint(paint)));
             yield return ($"Art/Effects/add_{spark}", result => result.Add(Material("Particle/Add", spark)));
             yield return ($"Art/Effects/mix_{spark}", result => result.Add(Material("Particle", spark)));
         }

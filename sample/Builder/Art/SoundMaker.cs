@@ -11,7 +11,7 @@ public sealed class SoundMaker : IAssetMaker
             yield return ($"Art/Music/{name}", result => result.Add(tune.Play()));
         foreach (var (name, cry) in Cry.All)
             yield return ($"Art/Sounds/{name}", result => result.Add(cry.Play()));
-        foreach (var (name, noise) in Noises.All)
+        foreach (var (name, noise) in Noises.All.Concat(SkillNoises.All))
             yield return ($"Art/Sounds/{name}", result => result.Add(noise().ToClip()));
         (string, int, float, int)[] murmurs = [("talk_pell1", 1, 178, 15), ("talk_pell2", 2, 178, 18), ("talk_pell3", 3, 178, 11), ("talk_pell4", 4, 172, 11)];
         foreach (var (name, seed, pitch, syllables) in murmurs)

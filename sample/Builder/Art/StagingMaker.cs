@@ -6,5 +6,5 @@ namespace Sample.Builder;
 public sealed class StagingMaker : IAssetMaker
 {
     public IEnumerable<(string Name, Action<Import> Make)> List() =>
-        Staging.All.Select(clip => ($"Art/Staging/{clip.Key}", (Action<Import>)(result => result.Add(clip.Value()))));
+        Staging.All.Concat(SkillCameras.All).Select(clip => ($"Art/Staging/{clip.Key}", (Action<Import>)(result => result.Add(clip.Value()))));
 }

@@ -109,7 +109,7 @@ internal sealed unsafe class DrawDevice
                 statistics.DrawCalls++;
                 statistics.Triangles += batch.IndexCount / 3;
             }
-            // Nothing has been drawn yet when the first mesh is destroyed.
+            // Nothing has been drawn yet when the first mesh is empty or destroyed.
             depthIsUsed |= state is { WritesDepth: true };
         }
         Gl.BindVertexArray(0);

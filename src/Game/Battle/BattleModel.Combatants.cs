@@ -111,6 +111,8 @@ public partial class BattleModel
     public void FighterInit()
     {
         QVCamera.instance.SetFightCameraLayer(false);
+        // Cameras look away from fighters all the time; who left the stage for that would miss its part.
+        QVScene.SetNoFilter(true);
         GameInstance.hero.visible = false;
         BattleDisplayerMgr.instance.ShowGrid(GetGroupsFormationID());
         foreach (var group in (ReadOnlySpan<EBattleGroupType>)
@@ -164,6 +166,7 @@ public partial class BattleModel
         GameInstance.signals.battle.battleOut.Dispatch();
         BattleDisplayerMgr.instance.Reset();
         QVCamera.instance.SetFightCameraLayer(true);
+        QVScene.SetNoFilter(false);
         var dismissed = GetAllObjectList();
         m_AllObject.Clear();
         m_AllObjectList.Clear();
