@@ -17,6 +17,7 @@ public sealed class ResultTests : IDisposable
         tables.cfgLuaMagicEffectMgr.ItemTable.Add(1, new CfgLuaMagicEffect { id = 1, path = "Trial" });
         foreach (var level in (uint[])[1, 2, 3, 4, 101, 102, 103, 104])
             tables.cfgBuffBaseMgr.ItemTable.Add(2001000 + level, new CfgBuffBase { id = 2001000 + level, type = 2001, sort = 200, level = level, effect_id = 1 });
+        tables.cfgBuffBaseMgr.ItemTable.Add(300, new CfgBuffBase { id = 300, type = 3, effect_id = 1 });
         tables.cfgBuffEffectMgr.ItemTable.Add(1, new CfgBuffEffect { id = 1 });
         GameInstance.strConfgis = new StrDBConfigManager();
         GameInstance.model.battle.GetAllObject().Add(Target, target);
@@ -62,6 +63,24 @@ public sealed class ResultTests : IDisposable
             Receive(new SkillEffectData_State(), new() { idTarget = Target, dwStatusType = stage, nData = 1 }).SkipEffect();
         Assert.Equal(["4 2001001", "4 2001002", "4 2001104"], flown);
         Assert.Equal(2001101u, Assert.Single(target.buffGroup.m_ExistBuff).Value.BuffId);
+    }
+
+    [Fact]
+    public void The_name_of_a_buff_flies_to_the_place_of_its_icon()
+    {
+        GameInstance.model.battle.m_curMatchData.enemyCamp = (byte)EBattleGroupType.eBattleGroup_Right;
+        var row = new SceneObject("Row") { Position = new Vector3(100, 50, 0) };
+        var places = FightUIManage.instance.RoleInfo_BuffGridRight = row.AddComponent<QVUIGrid>();
+        (places.CellWidth, places.CellHeight, places.MaxPerLine) = (30, 20, 2);
+        var icons = new QVList("");
+        row.AddComponent<QVGrid>().SetDataProvider(icons);
+        foreach (var id in (uint[])[7, 8, 2001001])
+            icons.Add(id);
+        var goals = new List<object?>();
+        GameInstance.signals.fly.CharacterHeadFlyString.AddListener((_, text) => goals.Add(text[2]));
+        foreach (var status in (uint[])[2001002, 300])
+            Receive(new SkillEffectData_State(), new() { idTarget = Target, dwStatusType = status, nData = 1 }).SkipEffect();
+        Assert.Equal([new Vector3(100, 30, 0), new Vector3(130, 30, 0)], goals);
     }
 
     /// <summary>With the sample's own script: a blow of 30 in three parts, and however it is cut short, 30 are gone.</summary>

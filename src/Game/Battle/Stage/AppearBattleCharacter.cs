@@ -41,6 +41,7 @@ public static partial class AppearBattleCharacter
         br.IsOnBattleEnabled = Leaving;
         if (br.curBattlePos is { } place)
             Stage.DestroyBattleObject((uint)place.Group, place.Position);
+        br.Scale = SizeOf(br);
         GameInstance.signals.battle.disAppearBattleObj.Dispatch(br.ID);
     }
 
