@@ -21,6 +21,7 @@ local features = {
   "Features.NameBoards",
   "Features.Strays",
   "Features.Blows",
+  "Features.Battles",
 }
 
 local loaded = false

@@ -235,7 +235,8 @@ public partial class ConfigFile
         if (CameraViewStatus == 0)
             CameraViewStatus = 1;
 
-        mBattleSpeed = Loadfloat(settings, nameof(BattleSpeed));
+        // Nothing may bring time to a stand.
+        mBattleSpeed = Loadfloat(settings, nameof(BattleSpeed)) is > 0 and var speed ? speed : 1;
         mBattleUseItem = Loaduint(settings, nameof(BattleUseItem));
         mUserID = Loaduint(settings, nameof(UserID));
     }

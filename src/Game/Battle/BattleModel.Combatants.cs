@@ -17,6 +17,8 @@ public partial class BattleModel
     private const byte CanTakeMegaForm = 1;
     private const byte InMegaForm = 4;
 
+    private readonly BattleSilence silence = new(GameInstance.net);
+
     /// <summary>A combatant's battle is over, and it is gone from the stage.</summary>
     public event Action<BattleCharacter>? Dismissed;
 
@@ -156,6 +158,7 @@ public partial class BattleModel
     /// <summary>The battle's frame. Nothing else moves what is on stage.</summary>
     public void Breathe()
     {
+        silence.Breathe();
         if (battleState == EBattleState.Fighting)
             BattleDisplayerMgr.instance.Display();
     }
@@ -175,6 +178,8 @@ public partial class BattleModel
         battleNopModel.Clear();
         IsBattleIng = false;
         currentMainCharacter = null;
+        // Who leaves early has not seen the end that would have done it.
+        Clock.Scale = 1;
         Log.Write(LogLevel.INFO, BattleDefine.LogName, "------离开场景 清理数据LeaveFight", null);
     }
 

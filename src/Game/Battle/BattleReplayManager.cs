@@ -16,6 +16,9 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
     private readonly List<NetPacket> replayNetPacketList = [];
     private Routine? iStepReplay;
 
+    /// <summary>Keeps the battles that can be seen again.</summary>
+    public BattleRecorder Recorder { get; } = new(GameInstance.net);
+
     public bool IsReplayWait { get; set; }
 
     /// <summary>Asks to leave the replay before its next packet.</summary>

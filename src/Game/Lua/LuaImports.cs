@@ -34,7 +34,7 @@ public static class LuaImports
         "JoystickDefine_MoveDir", "KeyBindCommand", "Monster", "MonsterAppearInfo", "Npc", "NPCAppearInfo", "Player", "QVBehaviour",
         "QVGameObject", "QVGameObjectSignal", "QVScene", "WaitSwitchCompleteOper",
         // Battle
-        "BATTLE_TYPE", "BattleReplayManager", "BattleResult", "CS_EudemonOrder", "eBattleRetureType", "EudmonResultInfo",
+        "AwardItem", "BATTLE_TYPE", "BattleReplayManager", "BattleResult", "CS_EudemonOrder", "eBattleRetureType", "EudmonResultInfo",
         "MODE_BATTLE", "PB_One_EffectData", "SC_PhaseStart", "BattleHelper", "EFlyStrType",
         // Sign-in
         "CharSelectFacade", "OverseasSDKMgr", "PlatformHelp",

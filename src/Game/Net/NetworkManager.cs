@@ -52,6 +52,9 @@ public sealed partial class NetworkManager
         tcpLocalNetService.OnReceivedPacket += ProcessPacket;
     }
 
+    /// <summary>Every message of the server, before anybody acts on it. A replay's are none.</summary>
+    public event Action<NetPacket>? Received;
+
     /// <summary>Where the transport's lines go; further sinks may be added.</summary>
     public LogHandler mOnLog { get; set; }
 
@@ -278,6 +281,7 @@ public sealed partial class NetworkManager
     private void Attach(TcpPeer peer)
     {
         peer.OnLog += line => mOnLog(line);
+        peer.OnReceivedPacket += packet => Received?.Invoke(packet);
         peer.OnReceivedPacket += ProcessPacket;
         peer.OnAsyncConnected += OnAsyncConnected;
         ArmInterrupt();

@@ -5,13 +5,7 @@ namespace Game.Tests;
 /// <summary>Boots the sample scripts as the client does, and calls the hooks by which they take part.</summary>
 public sealed class LuaBootTests : IDisposable
 {
-    private const string awaited = """
-        BattleResult EFlyStrType Eudemon EudmonResultInfo
-        HuaweiOBSManager MODE_BATTLE Monster
-        MonsterAppearInfo NPCAppearInfo Npc PB_One_EffectData PathHelper QVGoods QVGoods_EGoodsType
-        ScreenShotMgr
-        eBattleRetureType
-        """;
+    private const string awaited = "HuaweiOBSManager PathHelper ScreenShotMgr";
 
     private static readonly string scripts = Path.Combine(Path.GetDirectoryName(Here())!, "../../../sample/Scripts/");
     private readonly List<string> errors = [];

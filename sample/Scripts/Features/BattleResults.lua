@@ -1,0 +1,133 @@
+-- The result of a battle: told by the server at its end, shown when everything has been seen.
+
+local Goods = require "Features.Goods"
+
+local BattleResults = {}
+
+local RESULT = 17 -- as the servers' README lists it
+
+local CAUGHT, A_STRAY = 2, 2
+local TITLES = { won = 502143, lost = 502144, caught = 502145, drawn = 502146 }
+-- By how the battle ended: fallen, surrender, caught, somebody stayed away, too many rounds.
+local WON = { [0] = 502147, 502148, 502149, 502150, 502151 }
+local LOST = { [0] = 502152, 502153, 502149, 502154, 502151 }
+local MONEY, EXPERIENCE, LEVEL, NEW_LEVEL = 502155, 502156, 502157, 502158
+
+local board
+local isSeen, isTold = false, false
+
+local text = Goods.text
+
+local function read(body)
+  local result = BattleResult()
+  result.ucBattleType = body:readUint()
+  result.ucWinFlag = body:readByte()
+  BattleResults.ending = body:readByte()
+  result.isEnemySurrender = result.ucWinFlag == 1 and BattleResults.ending == 1
+  result.ucMoneyType = body:readByte()
+  result.dwMoneyNum = body:readUint()
+  result.usCurLevel, result.usNewLevel = body:readUShort(), body:readUShort()
+  result.dwCurExp, result.dwNewExp = body:readUint(), body:readUint()
+  result.curMaxExp, result.newMaxExp = body:readUint(), body:readUint()
+  result.ucEudAmount = body:readByte()
+  for _ = 1, result.ucEudAmount do
+    local stray = EudmonResultInfo()
+    stray.idEudemonType, stray.vecAliveFlag = body:readUint(), body:readByte()
+    stray.usEudCurLevel, stray.usEudNewLevel = body:readUShort(), body:readUShort()
+    stray.dwEudCurExp, stray.dwEudNewExp = body:readUint(), body:readUint()
+    stray.dwPower = body:readUint()
+    result.stEudInfo:Add(stray)
+  end
+  result.ucAmount = body:readByte()
+  for _ = 1, result.ucAmount do
+    local award = AwardItem()
+    award.rewardType, award.idItemType, award.dwItemAmount = body:readUShort(), body:readUint(), body:readUint()
+    result.stAwardItem:Add(award)
+  end
+  return result
+end
+
+local function nameOf(award)
+  if award.rewardType == A_STRAY then return GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(award.idItemType).name end
+  local name = Goods.row(award.idItemType).name
+  return award.dwItemAmount > 1 and award.dwItemAmount .. " " .. name or name
+end
+
+local function spoils(result)
+  local all = {}
+  if result.dwMoneyNum > 0 then all[#all + 1] = text(MONEY, result.dwMoneyNum) end
+  if result.dwNewExp > result.dwCurExp then all[#all + 1] = text(EXPERIENCE, result.dwNewExp - result.dwCurExp) end
+  for _, award in each(result.stAwardItem) do all[#all + 1] = nameOf(award) end
+  return table.concat(all, "   ·   ")
+end
+
+local function showStray(place, stray)
+  board:find(place):SetActive(stray ~= nil)
+  if not stray then return end
+  local kind = GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray.idEudemonType)
+  local icon = board:part(place .. "/Icon", "Sprite")
+  icon.SpriteName = tostring(kind.icon_id)
+  local isUp, gain = stray.usEudNewLevel > stray.usEudCurLevel, stray.dwEudNewExp - stray.dwEudCurExp
+  board:setText(place .. "/Level", text(isUp and NEW_LEVEL or LEVEL, stray.usEudNewLevel))
+  board:setText(place .. "/Gain", gain > 0 and text(EXPERIENCE, gain) or "")
+end
+
+-- Both must have come: the end of the show, and the result. Answers whether they have.
+local function show()
+  if not (isSeen and isTold) then return end
+  isSeen, isTold = false, false
+  board:open()
+end
+
+function BattleResults.define(leave, watch)
+  board = Panel.define("ResultBoard", { id = 1210, anchor = EUIAnchor.eCenter })
+
+  function board:onCreate()
+    self:click("Window/Leave", function()
+      self:close()
+      leave()
+    end)
+    self:click("Window/Again", function()
+      self:close()
+      watch(GameInstance.model.battleReplayManager.Recorder.Latest)
+    end)
+  end
+
+  function board:onShow()
+    local result, ending = GameInstance.model.battle:getBattleResult(), BattleResults.ending
+    local won = result.ucWinFlag == 1
+    self:setText("Window/Ribbon/Title", text(won and (ending == CAUGHT and TITLES.caught or TITLES.won) or ending == 4 and TITLES.drawn or TITLES.lost))
+    self:setText("Window/Story", text((won and WON or LOST)[ending]))
+    for place = 0, 2 do showStray("Window/Stray" .. place, place < result.ucEudAmount and result.stEudInfo[place] or nil) end
+    self:setText("Window/Spoils", spoils(result))
+    self:find("Window/Again"):SetActive(GameInstance.model.battleReplayManager.Recorder.Latest ~= nil)
+  end
+
+  function board:showMovie()
+    return self:unfold("Window")
+  end
+
+  BattleStartPlayHandler = {
+    HandPackage = function(part, body)
+      if part ~= RESULT then return end
+      local battle, result = GameInstance.model.battle, read(body)
+      battle:SetBattleResult(result)
+      battle.isWin = result.ucWinFlag == 1
+      isTold = true
+      show()
+    end,
+  }
+end
+
+-- Everything of the battle has been shown.
+function BattleResults.seen()
+  isSeen = true
+  show()
+end
+
+-- A new battle begins.
+function BattleResults.forget()
+  isSeen, isTold = false, false
+end
+
+return BattleResults

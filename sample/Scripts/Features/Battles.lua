@@ -1,0 +1,85 @@
+-- The way into a battle, and out of it again. What happens between is the client's affair.
+
+local BattleResults = require "Features.BattleResults"
+
+local Battles = {}
+
+local FIGHT_SCREEN, MAIN_INTERFACE = EUIPanel.eFightUI, 170
+
+local function battle()
+  return GameInstance.model.battle
+end
+
+local function replays()
+  return GameInstance.model.battleReplayManager
+end
+
+-- The scene table names this module.
+SceneBattle = {
+  WaitingAndLoadRes = function()
+    -- Whoever joins a running battle anew has the combatants of before.
+    if #battle():GetAllObjectList() > 0 then battle():LeaveFight() end
+    BattleResults.forget()
+    return battle():GetInitResourceList(nil)
+  end,
+  OnLoaded = function()
+    local battle = battle()
+    -- The camera may hang on the hero, who doesn't show here.
+    GameInstance.mgrs.qvCamera:Detach()
+    QVScene.SetNoFilter(true)
+    battle:StartInitData()
+    battle:FighterInit()
+    if battle.Battle_Type ~= 0 then battle:StartAppearImmediatelyEudemon() end
+    if not battle.IsWatch then GameClient.SendLoadProcess(100) end
+    GameInstance.signals.commanUI.Close:Dispatch(MAIN_INTERFACE, false)
+    GameInstance.signals.commanUI.Show:Dispatch(FIGHT_SCREEN, {})
+  end,
+  OnLeaveScene = function()
+    if #battle():GetAllObjectList() > 0 then battle():LeaveFight() end
+  end,
+}
+
+-- Shows a recorded battle from the hero's side.
+function Battles.watch(file)
+  local battle, replays, scene = battle(), replays(), GameInstance.scene
+  battle:LeaveFight()
+  battle.IsBattleReplay = true
+  battle.BattleReplayMainPlayer = GameInstance.hero.ID
+  replays.IsReplayWait, replays.IsExitReplay = false, false
+  replays:SetReplayData(file)
+  if not replays:StartReplay() then Battles.leave() end
+end
+
+-- Back to the world, from a battle of one's own, a watched one or a replay.
+function Battles.leave()
+  local battle, replays = battle(), replays()
+  local wasReplay = battle.IsBattleReplay
+  battle:LeaveFight()
+  if wasReplay then
+    replays:StopReplay()
+    replays.IsReplayWait, replays.IsExitReplay, battle.IsBattleReplay = false, false, false
+  end
+  -- Also after a replay: the server still has the hero in the ring where he watched it.
+  GameClient.SendExitFightScene(0)
+end
+
+LuaBattleReplayManager = { ExitBattleFight = Battles.leave }
+
+function Battles.start()
+  BattleResults.define(Battles.leave, Battles.watch)
+
+  local signals = GameInstance.signals.battle
+  signals.battleEndEffectEnd:AddListener(function()
+    if battle().IsBattleReplay or battle().IsWatch then Battles.leave() else BattleResults.seen() end
+  end)
+
+  -- A replay waits where a player would think, and until the ring stands.
+  GameInstance.signals.scene.switchComplete:AddListener(function()
+    if battle().IsBattleReplay then replays():ContinueReplay() end
+  end)
+  signals.battlePhaseStart:AddListener(function()
+    if battle().IsBattleReplay then replays():DelayReplay(1) end
+  end)
+end
+
+return Battles

@@ -1,0 +1,59 @@
+namespace Game;
+
+/// <summary>Writes each battle down as the server tells it, and keeps the last ten for <see cref="BattleReplayManager"/>.</summary>
+public sealed class BattleRecorder
+{
+    private const int Kept = 10;
+    private const ushort Match = 1148;
+    private const ushort Phase = 1041;
+
+    private MemoryStream? record;
+
+    public BattleRecorder(NetworkManager net) => net.Received += Write;
+
+    /// <summary>The file of the last battle that has ended; nothing before the first.</summary>
+    public string? Latest { get; private set; }
+
+    private static string Folder => Path.Combine(Folders.Persistent, "BattleReplay");
+
+    private void Write(NetPacket packet)
+    {
+        if (packet.Head.Command is not (Match or Phase or 1042 or 1044 or 1310))
+            return;
+        var first = packet.Bytes.getUShort();
+        // Who joins a running battle is told all that counts from there on.
+        if (packet.Head.Command == Match && first is 1 or 4 or 6)
+            record = new MemoryStream();
+        if (record is null)
+            return;
+        var head = new PacketHead(false, packet.Message.Length, packet.Head.Command);
+        if (head.Length != packet.Message.Length)
+        {
+            Log.Write(LogLevel.WARN, BattleDefine.LogName, "The battle can't be kept: message {0} is too long for a record", [packet.Head.Command]);
+            record = null;
+            return;
+        }
+        record.Write(head.Bytes);
+        record.Write(packet.Message);
+        if (packet.Head.Command == Phase && first == (ushort)EBattlePhase.eSPhase_BattleEnd)
+            Save(record);
+    }
+
+    private void Save(MemoryStream battle)
+    {
+        record = null;
+        try
+        {
+            Directory.CreateDirectory(Folder);
+            var file = Path.Combine(Folder, $"{Clock.UtcNow:yyyyMMdd-HHmmss-fff}.battle");
+            File.WriteAllBytes(file, battle.ToArray());
+            Latest = file;
+            foreach (var old in Directory.GetFiles(Folder, "*.battle").Order(StringComparer.Ordinal).SkipLast(Kept))
+                File.Delete(old);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Write(LogLevel.WARN, BattleDefine.LogName, "The battle can't be kept: {0}", [fault.Message]);
+        }
+    }
+}
