@@ -39,7 +39,7 @@ public sealed class GalleryScene
     [
         new TextPage(), new ControlsPage(), new ListsPage(), new LongListsPage(), new TreePage(), new ChatPage(), new TipsPage(),
         new MotionPage(), new ClocksPage(), new StatesPage(), new RoutePage(), new LogPage(), new ScriptsPage(),
-        new StraysPage(), new KeepersPage(), new SkillsPage(), new CardsPage(), new StagePage(), new LooksPage(), new RoomPage(), new BehavioursPage(), new SoundsPage(),
+        new StraysPage(), new KeepersPage(), new SkillsPage(), new SequencesPage(), new CardsPage(), new StagePage(), new LooksPage(), new RoomPage(), new BehavioursPage(), new SoundsPage(),
     ];
 
     public Camera Camera { get; }

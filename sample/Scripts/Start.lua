@@ -16,6 +16,7 @@ local features = {
   "Features.Bag",
   "Features.Shop",
   "Features.People",
+  "Features.Story",
   "Features.Settings",
   "Features.MainInterface",
   "Features.NameBoards",

@@ -52,4 +52,26 @@ public class TimelineTests
         sequence.Stop();
         Assert.Equal(["b undo", "a stop"], heard);
     }
+
+    private sealed class Hold : TimelineEvent
+    {
+        public override void FireEvent() => Sequence!.Pause();
+    }
+
+    [Fact]
+    public void An_event_that_pauses_holds_its_own_moment_and_a_sequence_below_keeps_its_events()
+    {
+        var hold = new SceneObject("hold", sequence.Owner).AddComponent<Hold>();
+        hold.FireTime = 0.85f;
+        var below = new SceneObject("below", sequence.Owner).AddComponent<TimelineSequence>();
+        new SceneObject("its", below.Owner).AddComponent<Note>().Heard = heard;
+        sequence.Play();
+        Host.Step(4);
+        Assert.Equal((0.85f, true), (sequence.RunningTime, sequence.IsPaused));
+        Assert.DoesNotContain("a end", heard);
+        sequence.Play();
+        Host.Step(2);
+        Assert.Equal("b end", heard[^1]);
+        Assert.DoesNotContain("its fire", heard);
+    }
 }

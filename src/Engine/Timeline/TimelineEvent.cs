@@ -21,6 +21,9 @@ public abstract class TimelineEvent : Component
 
     internal Phase State { get; set; }
 
+    /// <summary>When its next hook is due.</summary>
+    internal float Moment => State == Phase.Waiting ? FireTime : FireTime + Duration;
+
     public Timeline? Timeline => Owner.GetComponentInParent<Timeline>();
 
     public TimelineSequence? Sequence => Owner.GetComponentInParent<TimelineSequence>();

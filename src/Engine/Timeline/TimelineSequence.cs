@@ -13,11 +13,16 @@ public class TimelineSequence : Component
     [Stored] public bool PlaysOnStart;
 
     private float time;
+    private float? moment;
+    private bool hasFinished;
 
     /// <summary>Runs once playback reaches the end; there is only one.</summary>
     public Action? Finished { get; set; }
 
     public bool IsPlaying { get; private set; }
+
+    /// <summary>Held somewhere on its way.</summary>
+    public bool IsPaused => !IsPlaying && time > 0 && !hasFinished;
 
     /// <summary>Set back, it undoes the events after the new time; they will fire again.</summary>
     public float RunningTime
@@ -25,7 +30,7 @@ public class TimelineSequence : Component
         get => time;
         set
         {
-            time = value;
+            (time, moment, hasFinished) = (value, null, false);
             for (var i = events.Count - 1; i >= 0; i--)
             {
                 var item = events[i];
@@ -47,15 +52,22 @@ public class TimelineSequence : Component
             return;
         events.Clear();
         Owner.GetComponentsInChildren(events, false);
+        // A sequence further below plays its own.
+        events.RemoveAll(item => item.Sequence != this);
         events.Sort(static (a, b) => a.FireTime.CompareTo(b.FireTime));
-        if (time >= End)
+        if (hasFinished)
             RunningTime = 0;
         IsPlaying = true;
         if (!Playing.Contains(this))
             Playing.Add(this);
     }
 
-    public void Pause() => IsPlaying = false;
+    /// <summary>Holds the time. An event that pauses holds it at its own moment, however long the frame was.</summary>
+    public void Pause()
+    {
+        IsPlaying = false;
+        time = moment ?? time;
+    }
 
     /// <summary>Ends playback and goes back to the beginning; the events that had fired are told.</summary>
     public void Stop()
@@ -63,7 +75,7 @@ public class TimelineSequence : Component
         if (!IsPlaying && time == 0)
             return;
         IsPlaying = false;
-        time = 0;
+        (time, moment, hasFinished) = (0, null, false);
         foreach (var item in events.ToArray())
         {
             if (item.State == TimelineEvent.Phase.Waiting)
@@ -79,7 +91,8 @@ public class TimelineSequence : Component
             Play();
     }
 
-    private float End
+    /// <summary>The running time at which it is over.</summary>
+    public float End
     {
         get
         {
@@ -107,6 +120,7 @@ public class TimelineSequence : Component
         time += delta;
         while (IsPlaying && !IsDestroyed && NextDue() is { } due)
         {
+            moment = due.Moment;
             if (due.State == TimelineEvent.Phase.Waiting)
             {
                 due.State = TimelineEvent.Phase.Running;
@@ -118,6 +132,7 @@ public class TimelineSequence : Component
                 due.EndEvent();
             }
         }
+        moment = null;
         for (var i = 0; i < events.Count && IsPlaying && !IsDestroyed; i++)
         {
             if (events[i] is { State: TimelineEvent.Phase.Running, IsDestroyed: false } item)
@@ -125,7 +140,7 @@ public class TimelineSequence : Component
         }
         if (!IsPlaying || IsDestroyed || time < End)
             return;
-        IsPlaying = false;
+        (IsPlaying, hasFinished) = (false, true);
         Finished?.Invoke();
     }
 
@@ -137,7 +152,7 @@ public class TimelineSequence : Component
         {
             if (item.State == TimelineEvent.Phase.Ended || item.IsDestroyed)
                 continue;
-            var at = item.State == TimelineEvent.Phase.Waiting ? item.FireTime : item.FireTime + item.Duration;
+            var at = item.Moment;
             if (at < soonest || at == soonest && next == null)
                 (next, soonest) = (item, at);
         }

@@ -4,11 +4,19 @@ namespace Game;
 public interface IModelListener
 {
     /// <summary>The body is there, and the board above it.</summary>
-    void OnModelLoaded();
+    void OnModelLoaded()
+    {
+    }
 
-    void OnMountModelLoaded();
+    void OnMountModelLoaded()
+    {
+    }
 
-    void OnWeaponLoaded();
+    void OnWeaponLoaded()
+    {
+    }
 
-    void OnHeadLoaded();
+    void OnHeadLoaded()
+    {
+    }
 }

@@ -34,6 +34,10 @@ public static class LuaHook
             ? null
             : Call(names.GetOrAdd((table, hook), static key => $"{key.Table}.{key.Hook}".Replace("(Clone)", "")), arguments);
 
+    /// <summary>Calls the function that a template names, if it names one.</summary>
+    public static object?[]? CallNamed(string? name, params ReadOnlySpan<object?> arguments) =>
+        string.IsNullOrEmpty(name) ? null : Call(name, arguments);
+
     /// <summary>Calls a function that a script handed over.</summary>
     public static object?[]? Call(LuaFunction function, params ReadOnlySpan<object?> arguments)
     {

@@ -6,6 +6,9 @@ public class CutSceneMgr : QVSingleton<CutSceneMgr>
     /// <summary>Where those stand who are struck in the cut-scene.</summary>
     public readonly List<BattlePosInfo> m_BatTargetPosList = [];
 
+    /// <summary>Stands in for the hero in the running cut-scene.</summary>
+    public SceneObject? mainPlayer { get; set; }
+
     /// <summary>The last cut-scene has finished.</summary>
     public bool IsPlayEnd { get; private set; }
 

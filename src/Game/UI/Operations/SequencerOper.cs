@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Plays a story sequence.</summary>
+/// <summary>Plays a story sequence. One that can't be played counts as over.</summary>
 public class SequencerOper(uint sequId) : Oper
 {
     private readonly uint m_sequId = sequId;
@@ -9,7 +9,7 @@ public class SequencerOper(uint sequId) : Oper
     {
         base.Execute();
         WriteLog(LogLevel.INFO, $"SequencerOper Execute {m_sequId}");
-        GameInstance.sequencerMgr.Play(m_sequId, OnOver);
+        GameInstance.sequencerMgr.Play(m_sequId, OnOver, true, OnOver);
     }
 
     public override string ToString() => "SequencerOper";

@@ -1,0 +1,60 @@
+namespace Game;
+
+/// <summary>Has people talk: fills a dialog panel from the table and starts it. The dialog goes on when the sequence does.</summary>
+public class SeqPlotDialog : TimelineEvent
+{
+    /// <summary>Groups of the table of dialogs.</summary>
+    [Stored] public uint[] contentIds = [];
+
+    /// <summary>Script functions have dotted names. This one is called when a dialog panel next hides.</summary>
+    [Stored] public string? luaPlotDialogEndCallBack;
+
+    [Stored] public PlotExcuteType executeType = PlotExcuteType.kAuto;
+    [Stored] public PlotUIType uiType = PlotUIType.kPlot1;
+
+    /// <summary>Waits for a tap after the last line.</summary>
+    [Stored] public bool bIdleAsEnd;
+
+    [Stored] public string plotEventFrontIdle = "";
+    [Stored] public string plotEventAfterIdle = "";
+    [Stored] public int charPerSecond = 35;
+    [Stored] public float intervalTime = 2;
+
+    /// <summary>In place of the pause above when voices can't be heard; 0 keeps that.</summary>
+    [Stored] public float intervalTime_audioClose;
+
+    [Stored] public bool bTouchEnd = true;
+    [Stored] public bool bTouchNext = true;
+    [Stored] public bool bScreenBoxCollision = true;
+    [Stored] public bool bClearDialogAsStart;
+    [Stored] public bool bUnloadRes = true;
+
+    public override void FireEvent()
+    {
+        var signals = GameInstance.signals.plot;
+        if (bClearDialogAsStart)
+            signals.clearDialog.Dispatch();
+        var hasVoice = false;
+        foreach (var id in contentIds)
+        {
+            foreach (var row in GameInstance.confgis.cfgPlotDiaogMgr.GetGroup(id) ?? [])
+            {
+                hasVoice |= row.audio != 0;
+                PlotManage.AddPlot(new PlotDialog(row) { bEnableSreenCollider = bScreenBoxCollision }, uiType);
+            }
+        }
+        signals.hide.AddOnce(() => LuaHook.CallNamed(luaPlotDialogEndCallBack));
+        AddEvent(plotEventFrontIdle);
+        if (bIdleAsEnd)
+            PlotManage.AddPlot(new PlotIdle(), uiType);
+        AddEvent(plotEventAfterIdle);
+        var isMute = hasVoice && !ConfigFile.instance.Sound && intervalTime_audioClose != 0;
+        PlotManage.Excute(executeType, uiType, bUnloadRes, isMute ? intervalTime_audioClose : intervalTime, charPerSecond, bTouchEnd, bTouchNext);
+    }
+
+    private void AddEvent(string function)
+    {
+        if (function.Length > 0)
+            PlotManage.AddPlot(new PlotEvent(() => LuaHook.CallNamed(function)), uiType);
+    }
+}
