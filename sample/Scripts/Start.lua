@@ -23,6 +23,8 @@ local features = {
   "Features.Strays",
   "Features.Blows",
   "Features.Battles",
+  "Features.Fighters",
+  "Features.BattleWindows",
 }
 
 local loaded = false

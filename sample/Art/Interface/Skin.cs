@@ -84,6 +84,48 @@ public static class Skin
             Brushes.Ball(c, w, h, 0xFF9B77, 0xE0543A, 0x8E2F2A);
             Brushes.Line(c, 0xFFF8E8, 4, "M14 14 L26 26 M26 14 L14 26");
         }),
+        // The battle's screen: what takes a colour, the bar behind health, no effect, more to see, a covered stray, a fallen one,
+        // the other team and waiting.
+        new("tint", 40, 40, 14, static (c, w, h) => Brushes.Plate(c, w, h, 11, 0xFFFFFF, 0xE2E2E2, 0xFFFFFF, 1)),
+        new("track_night", 24, 20, 8, static (c, w, h) => Brushes.Plate(c, w, h, 9, 0x1D1330, 0x34244E, 0x6D5590, 1)),
+        new("no_effect", 26, 26, 0, static (c, w, h) =>
+        {
+            Brushes.Ball(c, w, h, 0xE9DDF2, 0xB9A5D6, 0x4A3566);
+            Brushes.Line(c, 0x4A3566, 4, "M8 8 L18 18 M18 8 L8 18");
+        }),
+        new("more", 24, 24, 0, static (c, w, h) =>
+        {
+            Brushes.Ball(c, w, h, 0xFFF8E8, 0xFFC857, 0xB9701F);
+            Brushes.Line(c, 0x4A2F2B, 3, "M7 10 L12 15 L17 10");
+        }),
+        new("covered", 40, 40, 0, static (c, w, h) =>
+        {
+            Brushes.Ball(c, w, h, 0x6D5590, 0x34244E, 0xE8B04B);
+            Brushes.Line(c, 0xFFE9BE, 4, "M14 15 A6 6 0 1 1 20 21 L20 24 M20 30 L20 30.2");
+        }),
+        new("fallen", 40, 40, 0, static (c, w, h) =>
+        {
+            using var shade = new SKPaint { Color = new SKColor(0xB02B2047), IsAntialias = true };
+            c.DrawCircle(w / 2, h / 2, w / 2 - 1, shade);
+            Brushes.Line(c, 0xFF9B77, 5, "M13 13 L27 27 M27 13 L13 27");
+        }),
+        new("paw", 40, 40, 0, static (c, w, h) =>
+        {
+            Brushes.Ball(c, w, h, 0xFFF8E8, 0xF2D3A2, 0xB9793F);
+            using var pad = new SKPaint { Color = Brushes.Ink24(0xB4512C), IsAntialias = true };
+            c.DrawOval(20, 25, 8, 6.5f, pad);
+            foreach (var (x, y) in ((float, float)[])[(11, 18), (17, 12.5f), (23.5f, 12.5f), (29, 18)])
+                c.DrawOval(x, y, 2.8f, 3.6f, pad);
+        }),
+        new("waiting", 40, 40, 0, static (c, w, h) =>
+        {
+            for (var i = 0; i < 8; i++)
+            {
+                using var dot = new SKPaint { Color = Brushes.Ink24(0xFFE9A0).WithAlpha((byte)(60 + i * 27)), IsAntialias = true };
+                var (sin, cos) = MathF.SinCos(i * MathF.PI / 4);
+                c.DrawCircle(w / 2 + sin * 14, h / 2 - cos * 14, 2 + i * 0.28f, dot);
+            }
+        }),
         // The client chooses these by number: frame and ground of goods,
         new("140119", 72, 72, 0, static (c, w, h) => Brushes.Frame(c, w, h, 14, 0xE8B04B, 3)),
         new("140169", 72, 72, 0, static (c, w, h) => Brushes.Plate(c, w, h, 14, 0xFFFDF6, 0xF2D3A2, 0xDDB27C, 1.5f)),

@@ -96,7 +96,7 @@ public static class Icons
             (9101, "sun", Palette.Honey), (9102, "moon", Palette.Plum), (9201, "letter", Palette.Ember), (9202, "heart", Palette.Rose),
             (9203, "speech", Palette.Sky), (9204, "house", Palette.Moss),
             (9205, "book", Palette.Wine), (9206, "coin", Palette.Honey), (9207, "lantern", Palette.Plum), (9208, "flag", Palette.Lagoon), (9209, "bag", Palette.Bark),
-            (9210, "gear", Palette.Lagoon),
+            (9210, "gear", Palette.Lagoon), (9211, "faster", Palette.Ember), (9212, "whistle", Palette.Moss), (9213, "change", Palette.Leaf),
         })
             yield return ($"{icon}", canvas => Badge(canvas, spark, color));
         // Marks that lie over the picture of a goods icon.

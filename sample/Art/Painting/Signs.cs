@@ -99,6 +99,26 @@ internal static class Signs
             canvas.Draw.DrawCircle(64, 64, 42, Canvas.Fill(Color.White));
             canvas.Draw.DrawCircle(64, 64, 18, Canvas.Fill(Palette.Lagoon));
         },
+        ["faster"] = static canvas =>
+        {
+            foreach (var x in (ReadOnlySpan<float>)[12, 62])
+                canvas.Add(Canvas.Shape(false, new(x, 18), new(x + 54, 64), new(x, 110)), Canvas.Fill(Color.White));
+        },
+        ["whistle"] = static canvas =>
+        {
+            canvas.Draw.DrawCircle(48, 78, 36, Canvas.Fill(Color.White));
+            canvas.Draw.DrawRoundRect(44, 42, 78, 30, 6, 6, Canvas.Fill(Color.White));
+            canvas.Draw.DrawCircle(48, 78, 14, Canvas.Fill(Palette.Moss));
+            canvas.Draw.DrawLine(24, 12, 34, 30, Canvas.Line(Color.White, 8));
+            canvas.Draw.DrawLine(56, 6, 54, 26, Canvas.Line(Color.White, 8));
+        },
+        ["change"] = static canvas =>
+        {
+            using var way = SKPath.ParseSvgPathData("M20 56 A46 46 0 0 1 98 34 M108 72 A46 46 0 0 1 30 94");
+            canvas.Add(way, Canvas.Line(Color.White, 15));
+            canvas.Add(Canvas.Shape(false, new(112, 10), new(112, 58), new(70, 46)), Canvas.Fill(Color.White));
+            canvas.Add(Canvas.Shape(false, new(16, 118), new(16, 70), new(58, 82)), Canvas.Fill(Color.White));
+        },
         ["flag"] = static canvas =>
         {
             canvas.Draw.DrawLine(30, 12, 30, 118, Canvas.Line(Color.White, 10));

@@ -6,9 +6,14 @@ local Bag = {}
 
 local PANEL, POCKETS = 130, 42
 local HOARHARE = 300012
+local TO_USE_IN_BATTLE = 2
+
+-- What the pockets hold, from 1 on: in a battle only what can be used there.
+local shown = {}
+local isForBattle = false
 
 local function itemOf(pocket)
-  return GameInstance.model.bag:GetItemByIndex(pocket:GetData() - 1)
+  return shown[pocket:GetData()]
 end
 
 BagPocket = {}
@@ -31,7 +36,12 @@ end
 
 function BagPocket.OnClickHandler(pocket)
   local item = itemOf(pocket)
-  if item then Goods.tip:open(item.nModelId) end
+  if not item then return end
+  if isForBattle then
+    GameInstance.signals:GetSignal("BattleBagSignal", "UseGoods"):Dispatch({ item.nId, item.nModelId })
+  else
+    Goods.tip:open(item.nModelId)
+  end
 end
 
 function Bag.start()
@@ -44,10 +54,18 @@ function Bag.start()
     self:part("Window/Pockets/View/Grid", "QVGrid"):SetDataProvider(self.pockets)
   end
 
-  function panel:onShow()
+  function panel:onShow(_, purpose)
+    isForBattle = purpose == TO_USE_IN_BATTLE
+    shown = {}
     local bag, sum = GameInstance.model.bag, 0
-    local kinds = bag:GetItemsCount()
-    for index = 0, kinds - 1 do sum = sum + bag:GetItemByIndex(index).nAmount end
+    for index = 0, bag:GetItemsCount() - 1 do
+      local item = bag:GetItemByIndex(index)
+      if not isForBattle or GameInstance.confgis.cfgMagicBaseMgr:GetConfig(item.nModelId) then
+        shown[#shown + 1] = item
+        sum = sum + item.nAmount
+      end
+    end
+    local kinds = #shown
     self.pockets:Clear()
     -- Whole rows, always a few of them empty.
     for pocket = 1, math.max(POCKETS, math.ceil((kinds + 6) / 6) * 6) do self.pockets:Add(pocket) end

@@ -26,6 +26,7 @@ local function place(module)
       arrive()
       MainInterface.panel:open()
     end,
+    OnLeaveScene = function() MainInterface.panel:close() end,
   }
 end
 

@@ -42,16 +42,17 @@ function GetPlayerHead(head)
   return row and tostring(row.icon_id) or "0"
 end
 
--- The icon of a creature: picture, name and elements. No icon of this world shows the creature's power.
+-- The icon of a creature: picture, name and elements. Models have no pictures of their own, and no icon of this world shows the creature's power.
 LuaEudemonObjWidget = {}
 
 function LuaEudemonObjWidget.SetWidget(widget, id, kind, atlas, icon, _, shows_id)
   widget:SetID(id)
   widget:IsShowID(shows_id)
   widget:SetIdType(kind)
-  widget:SetIcon(icon)
-  if widget.m_Icon then GameInstance.mgrs.uiDynamicAtlas:SetSprite(widget.m_Icon, atlas, tostring(icon)) end
   local row = GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(kind)
+  local picture = row and row.icon_id or icon
+  widget:SetIcon(picture)
+  if widget.m_Icon then GameInstance.mgrs.uiDynamicAtlas:SetSprite(widget.m_Icon, atlas, tostring(picture)) end
   if not row then return end
   widget:SetName(row.name)
   widget:SetAttrSprite(row.attr_1, row.attr_2)

@@ -236,7 +236,7 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
     }
 
     private bool Reaches(Fighter user, Fighter foe, CfgMagicBase skill) =>
-        skill.hit == 0 || chance.NextDouble() * 100
+        skill.hit == 0 || chance.NextDouble() * 1000
             < skill.hit * user.Factor(Ability.Aim) * Ring.Aggregate(1.0, static (factor, one) => factor * one.Factor(Ability.Aim))
             * Math.Clamp(user.Speed / foe.Speed, 0.9, 1);
 

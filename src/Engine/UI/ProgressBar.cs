@@ -41,12 +41,7 @@ public class ProgressBar : PointerReceiver
     /// <summary>The value became another one, by the user or by code.</summary>
     public event Action? Changed;
 
-    protected internal override void OnCreated()
-    {
-        if (fullWidth == 0 && Foreground is { } foreground)
-            (fullWidth, fullHeight) = (foreground.Width, foreground.Height);
-        Show();
-    }
+    protected internal override void OnCreated() => Show();
 
     /// <summary>Brings the picture in line with the value.</summary>
     public virtual void Show()
@@ -54,6 +49,9 @@ public class ProgressBar : PointerReceiver
         var value = Value;
         if (Foreground.Alive() is { } foreground)
         {
+            // The value may be set before the bar has ever been active.
+            if (fullWidth == 0)
+                (fullWidth, fullHeight) = (foreground.Width, foreground.Height);
             if (foreground is Sprite { Kind: SpriteKind.Filled } filled)
                 filled.FillAmount = value;
             else

@@ -18,6 +18,10 @@ public static class BattleDefine
     /// <summary>The scripts' panel of the battle's settings.</summary>
     public const uint SettingsPanel = 214;
 
+    /// <summary>The scripts' panels of items to use, and of the shop.</summary>
+    public const uint ItemPanel = 130;
+    public const uint ShopPanel = 132;
+
     private const int LastOldFightUIVersion = 2332;
 
     public static bool IsNewFightUI =>

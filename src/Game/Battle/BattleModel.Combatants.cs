@@ -196,6 +196,8 @@ public partial class BattleModel
     public List<QVResourceBase> GetInitResourceList(List<QVResourceBase>? list)
     {
         list = AddEffects(list ?? [], 1000003, 4000070);
+        foreach (var panel in (ReadOnlySpan<uint>)[BattleDefine.FightPanel, EUIPanel.eFightWait, EUIPanel.eFly])
+            ResourceManager.AddResToList(ResourcePanel.ResTypeName, panel, list);
         foreach (var team in m_curObjectData.signalObjData)
         {
             if (team.isPlayer)

@@ -72,6 +72,9 @@ public class BattleStartComand : Command
     {
         yield return null;
         yield return null;
+        // At the first battle the screen may still be in the making.
+        while (battle.IsBattleIng && GameInstance.ui.GetUIControl(BattleDefine.FightPanel) is { IsLogicShow: true } screen && !screen.IsResourceLoaded())
+            yield return null;
         var signals = GameInstance.signals.battle;
         signals.showFightUI.Dispatch(EUIFightUIModel.eFightHeadTop, [1u, 1u]);
         signals.showFightUI.Dispatch(EUIFightUIModel.eFightHeadTopLeft, []);

@@ -1,10 +1,13 @@
 namespace Game;
 
-/// <summary>The icon of a buff: a plate in the buff's colour with its name.</summary>
+/// <summary>The icon of a buff: a plate in the buff's colour with its name, or its picture.</summary>
 public class BuffObjWidget : ObjWidget
 {
     private const uint Stage = 200;
     private const uint FirstFall = 100;
+
+    /// <summary>How far a stage has risen or fallen, where there is no room for the name.</summary>
+    [Stored] public Label? m_stage;
 
     /// <summary>By which panels find the icon of a kind.</summary>
     public uint mbuffKey { get; private set; }
@@ -13,10 +16,10 @@ public class BuffObjWidget : ObjWidget
     {
         if (GameInstance.confgis.cfgBuffBaseMgr.GetConfig(id) is not { } row)
             return;
-        var text = row.name;
-        if (row.sort == Stage && !BattleDefine.IsNewFightUI)
-            text += $"{(row.level <= FirstFall ? '+' : '-')}{row.level % FirstFall}";
-        SetWidget(row.icon_grb, text, showId, row.id);
+        var stage = row.sort == Stage && !BattleDefine.IsNewFightUI ? $"{(row.level <= FirstFall ? '+' : '-')}{row.level % FirstFall}" : "";
+        SetWidget(row.icon_grb, row.name + stage, showId, row.id);
+        SetBgIcon((uint)row.icon_id);
+        m_stage.Alive()?.Text = stage;
     }
 
     public void SetWidget(string color, string name, bool showId, uint id)

@@ -79,7 +79,7 @@ public class CfgMagicBase : ITabItemWith1Key<uint>
     /// <summary>power shown in the skill tip</summary>
     public uint power;
 
-    /// <summary>accuracy shown in the skill tip</summary>
+    /// <summary>accuracy in thousandths</summary>
     public uint hit;
 
     public uint target_status1_odds;

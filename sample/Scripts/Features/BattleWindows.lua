@@ -1,0 +1,70 @@
+-- What opens over the battle's screen, and words on it that follow the language.
+
+local BattleWindows = {}
+
+local LAST_ROUND = 506017
+local PLAIN = { [EUIPanel.eFormationDetail] = { 506060, 506061 }, [EUIPanel.eFriend] = { 506062, 506063 }, [280] = { 506064, 506065 } }
+
+local function text(id, ...)
+  return StringHelper.Format(StringHelper.GetCfgStringContent(id), { ... })
+end
+
+-- What one can do besides fighting.
+local function defineMenu()
+  local menu = Panel.define("BattleMenu", { id = 214, anchor = EUIAnchor.eCenter })
+
+  function menu:onCreate()
+    self:click("Sheet/Sound", function()
+      self:close()
+      GameInstance.signals.commanUI.Show:Dispatch(EUIPanel.eFightSetting, {})
+    end)
+    self:click("Sheet/Leave", function()
+      self:close()
+      require("Features.Battles").leave()
+    end)
+    self:click("Sheet/Back", self.close)
+  end
+
+  function menu:onShow()
+    local watches = GameInstance.model.battle.IsWatch or GameInstance.model.battle.IsBattleReplay
+    self:find("Sheet/Sound"):SetActive(not watches)
+    self:find("Sheet/Leave"):SetActive(watches)
+  end
+
+  function menu:showMovie()
+    return self:unfold("Sheet")
+  end
+end
+
+-- Windows of one template: each view finds its own words.
+local function definePlainWindows()
+  for id in pairs(PLAIN) do GameInstance.ui:RegiestUI(id, "PlainWindowMediator", EUIAnchor.eCenter, 0) end
+  PlainWindow = {
+    Init = function(object)
+      local view = object:GetComponent("UILuaView")
+      local words = PLAIN[view.PanelKey]
+      object:Find("Sheet/Ribbon/Caption"):GetComponent("Label").Text = text(words[1])
+      object:Find("Sheet/Words"):GetComponent("Label").Text = text(words[2])
+      view:SetClick(object:Find("Sheet/Close"), function() GameInstance.signals.commanUI.Hide:Dispatch(view.PanelKey) end)
+    end,
+  }
+end
+
+function BattleWindows.start()
+  defineMenu()
+  definePlainWindows()
+
+  LuaFightHeadTopView = {
+    Init = function(object) BattleWindows.counter = object:GetComponent("FightHeadTopView") end,
+  }
+  LuaFightHeadTopMediator = {
+    OnShow = function() BattleWindows.counter.m_AllRound.Text = text(LAST_ROUND, GameInstance.model.battle.maxRound) end,
+  }
+
+  -- The server has told by now what the last round used up.
+  GameInstance.signals.battle.battlePhaseStart:AddListener(function()
+    GameInstance.signals:GetSignal("BattleBagSignal", "ItemChange"):Dispatch({})
+  end)
+end
+
+return BattleWindows

@@ -1,0 +1,7 @@
+namespace Game;
+
+/// <summary>What the last-skill bar tells its mediator.</summary>
+public class FightBoattomViewSignal : SignalSet
+{
+    public Signal onClickLastSkill => getSignal(nameof(onClickLastSkill));
+}

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>The round counter has nothing to tell.</summary>
+public class FightHeadTopViewSignal : SignalSet;

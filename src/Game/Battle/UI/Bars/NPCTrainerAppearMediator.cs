@@ -1,0 +1,39 @@
+namespace Game;
+
+/// <summary>A trainer's entrance: the picture swings in, with effects and a look of the camera.</summary>
+public class NPCTrainerAppearMediator : UITemplateMediator<NPCTrainerAppearView>
+{
+    private const uint TrainerPictures = 4;
+
+    private uint mImgID;
+    private QVG3dEffect? mBgEffect;
+    private QVG3dEffect? mBoolEffect;
+
+    public override void OnShow(object?[]? args)
+    {
+        if (args is [uint picture, Character attacker, bool isReset, ..])
+        {
+            mImgID = picture;
+            mBgEffect = new QVG3dEffect(NPCTrainerConst.BgEffectID);
+            mBoolEffect = new QVG3dEffect(NPCTrainerConst.BoolEffectID);
+            if (attacker is BattleCharacter fighter)
+                CoroutineManager.StartCoroutine(BattleHelper.PlayCameraAni(NPCTrainerConst.CameraID, fighter, null, 0, isReset, true), true);
+            if (View.Alive()?.texture.Alive() is { } widget)
+            {
+                QVAnimationManager.AttachToAnimation(widget.Owner, NPCTrainerConst.TextureAniID, 0, int.MaxValue, false);
+                ResourceTexture.SetTexture(widget, TrainerPictures, picture, null);
+            }
+        }
+        base.OnShow(args);
+    }
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        View.Alive()?.texture.Alive()?.MainTexture = null;
+        mBgEffect = mBoolEffect = null;
+        var id = ResourceTexture.GetTextureID(TrainerPictures, mImgID);
+        ResourceManager.UnloadAssets(ResourceTexture.ResTypeName, id);
+        ResourceManager.UnloadSerialize(ResourceTexture.ResTypeName, id);
+    }
+}
