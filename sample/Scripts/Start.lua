@@ -14,6 +14,7 @@ local features = {
   "Features.SignIn",
   "Features.Goods",
   "Features.Bag",
+  "Features.Purchase",
   "Features.Shop",
   "Features.People",
   "Features.Story",

@@ -3,14 +3,15 @@ namespace Game.Road;
 /// <summary>What the player does in the world through its main interface.</summary>
 public sealed class MainInterfaceTests : IDisposable
 {
-    private const uint MainInterface = 170;
+    private const uint MainInterface = 170, Shop = 132, Purchase = 1205;
+    private const uint Biscuit = 610003;
 
     private readonly Installation installation = new();
 
     public void Dispose() => installation.Dispose();
 
     [Fact]
-    public void Keys_and_the_stick_steer_and_settings_are_kept() => FreshStart.Run(installation, Steer);
+    public void Keys_and_the_stick_steer_settings_are_kept_and_shops_sell() => FreshStart.Run(installation, Steer);
 
     private static void Steer(string folder)
     {
@@ -33,7 +34,30 @@ public sealed class MainInterfaceTests : IDisposable
         player.Click(EUIPanel.eSystemSet, "Sheet/Close");
         Host.Step(30);
         Assert.Equal((1, 0.5f), (ConfigFile.instance.SpecialEffectsQuality, ConfigFile.instance.BgMusicVolume));
+
+        BuyBiscuits(client, player);
         Assert.Empty(client.Errors);
+    }
+
+    /// <summary>Four times five for 90 each are all that 400 pay for.</summary>
+    private static void BuyBiscuits(RunningClient client, Player player)
+    {
+        var before = Biscuits();
+        GameInstance.signals.commanUI.Show.Dispatch(Shop, [1]);
+        var name = GameInstance.confgis.cfgSkillBookMgr.GetConfig(Biscuit)!.name;
+        client.Click(player.Window(Shop).GetComponentsInChildren<Label>().First(label => label.Text == name).Owner.Parent!);
+        for (var i = 0; i < 5; i++)
+            player.Click(Purchase, "Window/More");
+        Assert.Equal(("4", "360"), (player.Text(Purchase, "Window/Times"), player.Text(Purchase, "Window/Price")));
+        player.Click(Purchase, "Window/Buy");
+        client.Await(() => Biscuits() == before + 20, "The biscuits in the bag");
+        Assert.Equal("40", player.Text(Shop, "Window/Keeper/Brass/Sum"));
+
+        static int Biscuits()
+        {
+            var bag = GameInstance.model.bag;
+            return Enumerable.Range(0, bag.GetItemsCount()).Select(i => bag.GetItemByIndex(i)!).Where(static item => item.nModelId == Biscuit).Sum(static item => item.nAmount);
+        }
     }
 
     /// <summary>Where the hero went, to the nearest main direction; he must have stopped.</summary>

@@ -183,7 +183,11 @@ public sealed class SignInTests : IDisposable
         player.ChooseServer("25-Tidegate (new)");
         player.SignIn("mira", "river sand");
         Assert.Contains("its present password", player.Text(EUIPanel.eMessageBox, "Window/Text"));
-        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+        // Return closes the box and doesn't reach the form behind it
+        client.Strike(KeyCode.Return);
+        Host.Step(30);
+        Assert.DoesNotContain(EUIPanel.eMessageBox, Player.Open);
+        Assert.Equal(1, client.Count("-> 1055"));
         Assert.True(GameInstance.waitMsg.GetIsFinish());
 
         // the server of an earlier visit may rest today

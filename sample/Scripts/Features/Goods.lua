@@ -62,6 +62,13 @@ local function defineTip()
   local tip = Panel.define("ItemTip", { id = TIP, anchor = EUIAnchor.eCenter })
   Goods.tip = tip
 
+  -- It belongs to what is touched now, wherever the pointer is when it has loaded.
+  local open = tip.open
+  function tip:open(item)
+    self.touched = UICameraHelper.GetLastWorldPosition()
+    open(self, item)
+  end
+
   function tip:onCreate()
     self.object:GetComponent("UILuaView"):SetClick(self.object, function() self:close() end)
     -- The pointer presses the whole screen here, not a button.
@@ -101,7 +108,7 @@ local function defineTip()
 
   -- Beside the touched thing, on the side where there is more room.
   function tip:onPlace()
-    local card, touched = self:part("Card", "Widget"), UICameraHelper.GetLastWorldPosition()
+    local card, touched = self:part("Card", "Widget"), self.touched
     local aside = card.Width / 2 + 30
     card.Owner.Position = Vector3.New(touched.x + (touched.x > 0 and -aside or aside), touched.y, 0)
     card.Owner.Position = GameInstance.ScreenFit:GetCorrectPos(card)

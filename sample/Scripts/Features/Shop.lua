@@ -1,6 +1,7 @@
--- Shops list the goods of their type. Buying comes with the open world.
+-- Shops list the goods of their type. A click on a card buys, one on its picture tells what it is.
 
 local Goods = require "Features.Goods"
+local Purchase = require "Features.Purchase"
 
 local Shop = {}
 
@@ -31,10 +32,20 @@ function ShopCard.SetData(card)
   local isOpen = GameInstance.hero.Level >= offer.need_lev
   card.Owner:Find("Shade"):SetActive(not isOpen)
   part("Lock", "Label").Text = isOpen and "" or Goods.text(504031, offer.need_lev)
+  EventListener.Get(icon.Owner).Clicked = ShopCard.explain
+end
+
+function ShopCard.explain(picture)
+  Goods.tip:open(picture:GetComponent("QVGoods").ItemType)
 end
 
 function ShopCard.OnClickHandler(card)
-  Goods.tip:open(Shop.offers[card:GetData()].param)
+  local offer = Shop.offers[card:GetData()]
+  if GameInstance.hero.Level >= offer.need_lev then
+    Purchase.ask(offer)
+  else
+    Goods.tip:open(offer.param)
+  end
 end
 
 function Shop.start()
@@ -45,6 +56,17 @@ function Shop.start()
     self:click("Window/Close", self.close)
     self.cards = QVList("")
     self:part("Window/Shelves/View/Grid", "QVGrid"):SetDataProvider(self.cards)
+    for currency, part in ipairs { "Brass", "Pearls" } do
+      local coin = self:part("Window/Keeper/" .. part, "QVGoods")
+      coin.GoodsType = QVGoods_EGoodsType.eCurrency
+      coin.ItemType = currency
+      GameInstance.hero:AddAttrListener(Purchase.purses[currency], function() self:showPurse() end)
+    end
+  end
+
+  function panel:showPurse()
+    self:setText("Window/Keeper/Brass/Sum", tostring(GameInstance.hero.GameMoney))
+    self:setText("Window/Keeper/Pearls/Sum", tostring(GameInstance.hero.RealMoney))
   end
 
   function panel:onShow(kind)
@@ -59,6 +81,7 @@ function Shop.start()
     end
     self:find("Window/Shelves/Bar"):SetActive(#Shop.offers > SHELVES)
     self:showModel("Window/Keeper/Model", shop.keeper)
+    self:showPurse()
   end
 
   function panel:showMovie()

@@ -66,7 +66,7 @@ function MainPlayerHandler.HandPackage(part, body)
     hero.Name = body:readString()
     hero.ModelId = body:readUint()
     hero.Level = body:readInt()
-    if GameInstance.scene.CurSceneType == AT_LOGIN then Crossing.panel:open() end
+    if GameInstance.scene.CurSceneType:ToInt() == AT_LOGIN then Crossing.panel:open() end
   elseif part == COMPLETE then
     ServiceInfo.time_c2s = body:readLong() - TimeHelper.GetClientTimeMs()
     GameInstance.scene.CurSceneType = IN_GAME

@@ -79,6 +79,18 @@ public static class WidgetEvents
         Tell(target, static (receiver, _) => receiver.OnSelect(true), 0);
     }
 
+    /// <summary>Whether a click on the object's middle would reach it.</summary>
+    public static bool IsReachable(SceneObject target)
+    {
+        var cameras = Camera.All;
+        for (var i = cameras.Count - 1; i >= 0; i--)
+        {
+            if (cameras[i].Orthographic && cameras[i].Target.Alive() == null && (cameras[i].CullingMask & LayerMask & (1 << target.Layer)) != 0)
+                return Pick((Vector2)cameras[i].WorldToScreen(target.Position)) == target;
+        }
+        return false;
+    }
+
     /// <summary>The topmost widget object at a screen point; null when there is none.</summary>
     public static SceneObject? Pick(Vector2 point)
     {

@@ -24,6 +24,7 @@ public class LoginMediator : UITemplateMediator<LoginView>
     public override void OnShow(object?[]? args)
     {
         base.OnShow(args);
+        UIInstance.Root?.ShowNames(false);
         UpdateInfo();
         var model = GameInstance.model.login;
         if (model.IsFirstOpen)

@@ -130,11 +130,17 @@ public class UIBaseView : Component
 
     public int GetWindowMaskDeep() => mLogicDepth * SIGNAL_DEEP_LEN + MASK_DEEP_INDEX;
 
-    /// <summary>Return in one of the fields does what a click on the button does.</summary>
+    /// <summary>Return in one of the fields does what a click on the button does, unless something covers the button.</summary>
     protected static void PressOnEnter(Button button, params ReadOnlySpan<InputField> fields)
     {
         foreach (var field in fields)
-            field.Submitted += () => UIEventListener.Get(button.Owner).onClick?.Invoke(button.Owner);
+        {
+            field.Submitted += () =>
+            {
+                if (WidgetEvents.IsReachable(button.Owner))
+                    UIEventListener.Get(button.Owner).onClick?.Invoke(button.Owner);
+            };
+        }
     }
 
     protected override void OnDestroyed() => GameInstance.signals.commanUI.OnDestory.Dispatch(this);

@@ -12,6 +12,9 @@ public class WeUIRoot : UiRoot
     /// <summary>The layer that darkens what lies behind a window.</summary>
     [Stored] public DrawPanel? windowMaskTra;
 
+    /// <summary>The boards above heads wait while the world that they belong to isn't there.</summary>
+    public void ShowNames(bool shown) => hudRoot.Alive()?.SetActive(shown);
+
     /// <summary>Moves the places at corners and sides to the edges of this screen.</summary>
     public void PlaceAnchors(QVAdapt screen)
     {

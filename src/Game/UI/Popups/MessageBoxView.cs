@@ -19,6 +19,7 @@ public class MessageBoxView : UIBaseView
     {
         UIEventListener.Get(ButtonConfirm.Owner).onClick += OnClicked;
         UIEventListener.Get(ButtonCancel.Owner).onClick += OnClicked;
+        UIEventListener.Get(ButtonConfirm.Owner).Submitted += static button => UIEventListener.Get(button).onClick?.Invoke(button);
         return base.Init();
     }
 
@@ -34,6 +35,8 @@ public class MessageBoxView : UIBaseView
         var place = ButtonConfirm.Owner.LocalPosition;
         ButtonConfirm.Owner.LocalPosition = place with { x = onlyConfirm ? 0 : -ButtonCancel.Owner.LocalPosition.x };
         ButtonCancel.Owner.SetActive(!onlyConfirm);
+        // Return confirms what can only be confirmed; a question isn't answered by a key that was meant for a form below.
+        WidgetEvents.Select(onlyConfirm ? ButtonConfirm.Owner : null);
     }
 
     private static void Exchange(Button button, ref object? held, object? callback)

@@ -287,6 +287,7 @@ public partial class QVScene
             if (IsFirstEnter)
                 GameInstance.signals.engine.InitComplete.Dispatch();
             GameClient.SendEnterTransComplete();
+            UIInstance.Root?.ShowNames(true);
         }
         processText = 465036;
         sign.switchComplete.Dispatch(id, name, type);
