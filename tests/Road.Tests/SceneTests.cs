@@ -24,6 +24,7 @@ public sealed class SceneTests : IDisposable
         using var client = new RunningClient(folder, Player.AddMira);
         var player = new Player(client);
         player.EnterTown();
+        HearNonsense();
         GameInstance.signals.scene.switchScene.Dispatch(Meadow, false);
         Host.Step(5);
         client.Servers.Game.GoAway(8);
@@ -35,7 +36,44 @@ public sealed class SceneTests : IDisposable
         Assert.True(GameInstance.hero.IsAppear);
         Assert.False(HardWareManager.instance.LockMouse);
         Assert.Equal([Card], player.Settled());
+
+        // And now on foot, by a click on the passage.
+        GameInstance.hero.AutoMoveTo(new Vector3(80, 0, 50), EAnimName.Run, false, null);
+        client.Await(static () => ThePassage() != null, "The passage in sight");
+        ThePassage()!.WeOnMouseUpAsButton(0);
+        client.Await(static () => GameInstance.scene is { sceneId: Meadow, IsLoading: false }, "The meadow");
     }
+
+    /// <summary>What a server says in the world, cut short and with wrong bytes. A missing byte may end the handling of its message, nothing else.</summary>
+    private static void HearNonsense()
+    {
+        const string odo = "000F4242 0003 4F646F 00030D40 00 0007 0014 000A 5A 00000000 00000000 00000000 0000 00000000 3BAA0C42 000493E2 0006 43696E646C65";
+        (int Command, string Body)[] messages =
+        [
+            (1005, "000F4241 00 01 0028 000A"), (1006, "0015 02 00000003 00000004"), (1017, "00 000F4241 00000002 00000006 000005DC 00000004 0000000C"),
+            (1110, $"00000001 {Town:X8} 0064 005C"), (ProtocolSettings.Current.PlayerAppear, odo), (ProtocolSettings.Current.NpcAppear, "00002711 0062 0055 00 00033452"),
+        ];
+        var chance = new Random(7);
+        for (var round = 0; round < 60; round++)
+        {
+            foreach (var (command, body) in messages)
+            {
+                var bytes = Convert.FromHexString(body.Replace(" ", ""))[..^(round % 3 * chance.Next(4))];
+                for (var i = 0; i < 3; i++)
+                    bytes[chance.Next(bytes.Length)] = (byte)chance.Next(256);
+                try
+                {
+                    GameInstance.net.ProcessPacket(new NetPacket(new PacketHead(false, bytes.Length, command), bytes));
+                }
+                catch (EndOfStreamException)
+                {
+                }
+            }
+            Host.Step();
+        }
+    }
+
+    private static QVBehaviour? ThePassage() => TransPoint.GetByIndex(101)?.LuaGameObject?.GetComponentInChildren<QVBehaviour>();
 
     private static void GoToAndFro(string folder)
     {

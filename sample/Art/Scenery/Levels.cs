@@ -3,6 +3,9 @@ namespace Sample.Art;
 /// <summary>The places of the sample world. Distances are metres; the game's cells are half a metre wide.</summary>
 public static class Levels
 {
+    /// <summary>Nearer to the left and right end of a place the hero would leave the picture.</summary>
+    private const float InView = 5.5f;
+
     public static IReadOnlyDictionary<string, Func<Level>> All { get; } = new Dictionary<string, Func<Level>>
     {
         ["Lanternwick"] = Lanternwick,
@@ -70,7 +73,7 @@ public static class Levels
             land.Add(Furnishings.RowBoat(color), x, z, turn, 1.1f);
         land.Pave(1, area, (x, z) => Math.Max(Road(x, z), 7 - Vector2.Distance(new(x, z), square)), 7000);
         land.Grow(1, new(0, 0, 96, 61), (x, z) => Math.Min(Road(x, z), Spot(x, z, (50, 56), (42, 52), (58, 52), (60, 45), (68, 56), (32, 56))), 150, 5600, blossoming: 0.22f);
-        return new Level(land, area, Mood.Afternoon);
+        return new Level(land, area, Mood.Afternoon, Margin: InView);
     }
 
     /// <summary>The wild meadow: thistles as high as a child, a pond in a hollow, and stones on a hill that someone listens to.</summary>
@@ -111,7 +114,7 @@ public static class Levels
             land.Add(Props.Fence(i), 16f + i * 2.05f, 43.4f, 0, 1, new(2, 0.3f));
         land.AddRings(stones, 0.9f, 3.6f).Pave(2, area, Way, 9000);
         land.Grow(2, area, Free, 190, 6400, 0.06f, 0.12f, Palette.Of("A77BD0"));
-        return new Level(land, area, Mood.Evening);
+        return new Level(land, area, Mood.Evening, Margin: InView);
     }
 
     /// <summary>The heights above the meadow: terraces of larkspur in rows, bees, and a mill that sees the sea.</summary>
@@ -156,7 +159,7 @@ public static class Levels
         }
         land.Pave(4, area, Way, 7000);
         land.Grow(4, area, Free, 120, 4400, 0.03f, 0.2f, Palette.Sky);
-        return new Level(land, area, Mood.Morning);
+        return new Level(land, area, Mood.Morning, Margin: InView);
     }
 
     /// <summary>The old stage where strays meet, round the middle of its world: a laid floor among standing stones, lit for the evening.</summary>
@@ -179,7 +182,7 @@ public static class Levels
             else
                 land.Add(Furnishings.FlowerBed(i, 0.8f, i % 4 == 1 ? Palette.Lilac : Palette.Rose), between.x * 1.05f, between.z * 1.05f, 0);
         }
-        land.Grow(3, new(-34, -34, 68, 68), (x, z) => Way(x, z) - 12.4f, 190, 900, 0.3f, 0.3f);
+        land.Grow(3, new(-34, -34, 68, 68), (x, z) => Way(x, z) - 12.4f, 190, 1400, 0.3f, 0.3f);
         return new Level(land, new(-16, -16, 32, 32), Mood.Evening, true);
     }
 

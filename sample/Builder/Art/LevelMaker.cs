@@ -60,7 +60,7 @@ public sealed class LevelMaker : IAssetMaker
             yield return (block.Middle, block.Turn, block.Extent);
         var area = level.Walkable;
         foreach (var x in (float[])[area.x, area.XMax])
-            yield return (new(x, Underground, area.Center.y), 0, new(wide, 1, area.height + wide));
+            yield return (new(x, Underground, area.Center.y), 0, new(2 * level.Margin, 1, area.height + wide));
         foreach (var z in (float[])[area.y, area.YMax])
             yield return (new(area.Center.x, Underground, z), 0, new(area.width + wide, 1, wide));
     }

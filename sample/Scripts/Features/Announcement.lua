@@ -1,13 +1,16 @@
--- The server announces something to everybody: a notice opens, and the server learns that it did.
+-- The server announces something: a notice opens for a while, and the server learns that it did.
 
 local Announcement = {}
 
 local ANNOUNCE = 2101 -- u32 number, text; answered by the same command with the number
 
+local READING = 9 -- seconds
+
 local board
+local shown = 0
 
 function Announcement.start()
-  board = Panel.define("NoticeBoard", { id = 1201, anchor = EUIAnchor.eCenter })
+  board = Panel.define("NoticeBoard", { id = 1201, anchor = EUIAnchor.eTop })
 
   function board:onCreate()
     self:click("Window/Close", self.close)
@@ -15,6 +18,11 @@ function Announcement.start()
 
   function board:onShow(text)
     if text then self:setText("Window/Text", text) end
+    shown = shown + 1
+    local this = shown
+    TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, READING), function()
+      if this == shown then self:close() end
+    end)
   end
 
   function board:showMovie()

@@ -21,12 +21,7 @@ local function describe(board)
   if not person then return end
   board.Owner:Find("2D/Name"):GetComponent("Label").Text = person.Name
   board.Owner:Find("2D/Calling"):GetComponent("Label").Text = person.NickName
-  local sign = People.sign(person.KindIndex)
-  board:SetNpcHead(sign)
-  -- The sign above somebody is as good to click as himself.
-  local use = board.Owner:Find("2D/Use")
-  use:GetComponent("BoxCollider").Enabled = sign ~= ""
-  EventListener.Get(use).Clicked = function() person:QVOnMouseUpAsButton(0) end
+  board:SetNpcHead(People.sign(person.KindIndex))
 end
 
 function NameBoards.start()

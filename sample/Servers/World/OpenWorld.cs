@@ -295,18 +295,21 @@ public sealed class OpenWorld
         {
             for (var i = 0; i < ResidentsInScene; i++, next++)
             {
-                scene.Residents.Add(new Resident(scene.Ground, chance)
+                scene.Residents.Add(new Resident(scene, chance)
                 {
                     Id = FirstResident + (uint)next,
                     Name = names[next % names.Length],
                     Model = looks[next % looks.Length],
                     Level = 1 + next * 3 % 10,
                     Companion = i % 2 == 0 ? Stray(SideMaker.FirstStrays(FirstResident + (uint)next).First()) : null,
-                    Position = scene.Ground.FindStroll(scene.Start, FirstSpread, chance)?[^1] ?? scene.Start,
+                    Position = FindHome(scene, chance),
                 });
             }
         }
     }
+
+    private static Vector3 FindHome(WorldScene scene, Random chance) =>
+        Enumerable.Range(0, 100).Select(_ => scene.FindStroll(scene.Start, FirstSpread, chance)?[^1]).FirstOrDefault(static place => place != null) ?? scene.Start;
 
     private CfgEudemonBase? Stray(uint id) => tables.cfgEudemonBaseMgr.list.Find(one => one.id == id);
 }

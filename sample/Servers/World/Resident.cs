@@ -1,7 +1,7 @@
 namespace Sample.Servers;
 
 /// <summary>A player whom the server drives, so that nobody is alone: strolls, stands for a while, strolls on.</summary>
-public sealed class Resident(Ground ground, Random chance) : Walker
+public sealed class Resident(WorldScene scene, Random chance) : Walker
 {
     private const int Stroll = 40;
 
@@ -13,7 +13,7 @@ public sealed class Resident(Ground ground, Random chance) : Walker
         if (Way.Count == 0)
         {
             rest -= seconds;
-            if (rest > 0 || ground.FindStroll(Position, Stroll, chance) is not { } way)
+            if (rest > 0 || scene.FindStroll(Position, Stroll, chance) is not { } way)
                 return false;
             Way = way;
             return true;

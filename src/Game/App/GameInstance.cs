@@ -141,7 +141,6 @@ public static class GameInstance
         LanResourceManager.Reset();
         LuaScriptMgr.Reset();
         LuaConsole.Reset();
-        Joystick.DelAllListen();
         Util.ResetLuaPaths();
         QVQueue.DefaultQueue.Clear();
         PlatformHelp.Reset();

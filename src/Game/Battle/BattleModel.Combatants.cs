@@ -196,12 +196,7 @@ public partial class BattleModel
     public List<QVResourceBase> GetInitResourceList(List<QVResourceBase>? list)
     {
         list = AddEffects(list ?? [], 1000003, 4000070);
-        // In a round nobody has time to wait for windows.
-        foreach (var panel in (ReadOnlySpan<uint>)
-            [
-                BattleDefine.FightPanel, EUIPanel.eFightWait, EUIPanel.eFly, BattleDefine.ChooseFighterPanel, EUIPanel.eFightUITipMagic,
-                EUIPanel.eFightUITipAttr, EUIPanel.eFightUITipBuff,
-            ])
+        foreach (var panel in (ReadOnlySpan<uint>)[BattleDefine.FightPanel, EUIPanel.eFightWait, EUIPanel.eFly])
             ResourceManager.AddResToList(ResourcePanel.ResTypeName, panel, list);
         foreach (var team in m_curObjectData.signalObjData)
         {

@@ -51,6 +51,22 @@ public sealed class HeroTests : IDisposable
         Assert.Equal("2 x=60 z=4", Reports[^1]);
     }
 
+    [Theory]
+    [InlineData(0.01)]
+    [InlineData(0.7)]
+    public void He_stops_before_whom_he_walks_to_however_long_a_frame_takes(double frame)
+    {
+        var person = new Npc(10001) { Position = new Vector3(12, 0, 1.75f), IsSelectEffect = true };
+        person.QVOnMouseUpAsButton(0);
+        for (var time = 0.0; time < 3; time += frame)
+        {
+            Clock.SkipVirtual(frame);
+            Host.Step();
+        }
+        Assert.InRange(XUtil.CalcDistanceXZ(Hero.Position, person.Position), 0.6f, person.GetClickDistance());
+        Assert.Equal(EStateId.esMainPlayerNone, State);
+    }
+
     [Fact]
     public void Another_request_takes_the_place_of_the_first()
     {

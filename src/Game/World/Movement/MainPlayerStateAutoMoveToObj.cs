@@ -9,7 +9,7 @@ public sealed class MainPlayerStateAutoMoveToObj(MainPlayer owner) : MainPlayerS
     {
         var target = (QVGameObject)args[0]!;
         toObj = null;
-        if (Route.AutoTo(target.Position, OnArrived, EAnimName.Run))
+        if (Route.AutoTo(target, OnArrived, EAnimName.Run))
             toObj = target;
         else
             Rest();

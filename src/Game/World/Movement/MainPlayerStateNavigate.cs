@@ -109,13 +109,13 @@ public sealed class MainPlayerStateNavigate(MainPlayer owner) : MainPlayerStateB
     private void navToObj(QVGameObject target)
     {
         (navGo, awaited) = (target, null);
-        Walk(target.Position);
+        Walk(target.Position, target.GetClickDistance());
     }
 
-    private void Walk(Vector3 place)
+    private void Walk(Vector3 place, float distance = 0)
     {
         EventManager.instance.SendEvent(EEvent.Nav_TargetChange, place);
-        if (Route.AutoTo(place, OnArrived, EAnimName.Run))
+        if (Route.AutoTo(place, OnArrived, EAnimName.Run, out _, distance))
             return;
         // No way is found to where he stands already, either.
         if (XUtil.IsTrigger(m_Owner.Position, place, Nearby))

@@ -50,6 +50,15 @@ public class TransPoint : QVGameObject
         m_EnterFlag = false;
     }
 
+    /// <summary>Takes clicks at once: without a board nobody tells of a loaded model.</summary>
+    public override void Appear()
+    {
+        if (IsAppear)
+            return;
+        base.Appear();
+        ObjectModel?.AddBehaviourListener(EBehaviourType.e_BehaviourType_TransPoint, this);
+    }
+
     public override void Breathe()
     {
         base.Breathe();
