@@ -18,7 +18,7 @@ public sealed class BehavioursPage : IGalleryPage
     public void Build(SceneObject parent, WidgetKit kit)
     {
         (this.parent, this.kit) = (parent, kit);
-        stage = new GalleryStage(parent, kit, GalleryStage.Pack("behaviours", ["Art/Effects/bullet_ember"], new Builder.MaterialMaker(), new Builder.EffectMaker()));
+        stage = new GalleryStage(parent, kit, GalleryStage.Pack("behaviours", ["Art/Effects/lantern_burst_flight"], new Builder.MaterialMaker(), new Builder.EffectMaker()));
         stage.Camera.Background = GallerySkin.Night;
         stage.Look(new Vector3(0, 1.45f, 11), new Vector3(0, 1.45f, 0), 24);
         var sun = new SceneObject("Light", stage.Root) { LocalEulerAngles = new Vector3(40, 205, 0) };
@@ -85,7 +85,7 @@ public sealed class BehavioursPage : IGalleryPage
 
         var (x, y) = Place(3.5f, 0);
         var ray = Box("Ray", 3.5f, 0, Palette.Lantern.Glowing(), new Vector3(0.5f, 0.08f, 0.08f), 0);
-        var sparks = stage.Place("Art/Effects/bullet_ember", new Vector3(x, y, 0));
+        var sparks = stage.Place("Art/Effects/lantern_burst_flight", new Vector3(x, y, 0));
         sparks.LocalEulerAngles = new Vector3(0, 90, 0);
         beam = sparks.AddComponent<QVEffectDiyScale>();
         beam.mDis = 1;

@@ -13,7 +13,7 @@ public sealed class LooksPage : IGalleryPage
     public void Build(SceneObject parent, WidgetKit kit)
     {
         var stage = new GalleryStage(parent, kit, GalleryStage.Pack("looks",
-            ["Art/Creatures/Lanternfox", "Art/Creatures/Mosskin", "Art/Effects/bullet_ember", "Art/Effects/hit_ember"],
+            ["Art/Creatures/Lanternfox", "Art/Creatures/Mosskin", "Art/Effects/lantern_burst_flight", "Art/Effects/hit_ember"],
             new MaterialMaker(), new EffectMaker(), new GalleryStage.Chosen(new BeingMaker(), "Lanternfox", "Mosskin")));
         stage.Camera.Background = GallerySkin.Night;
         stage.Look(new Vector3(0, 2.6f, 7), new Vector3(0, 0.75f, 0), 27);
@@ -38,7 +38,7 @@ public sealed class LooksPage : IGalleryPage
         Switch("Through walls", 10, on => shape.Enabled = on);
         kit.Button(parent, "Throw", 320, -210, 160, () =>
         {
-            var flight = stage.Place("Art/Effects/bullet_ember", from).AddComponent<EffectFlight>();
+            var flight = stage.Place("Art/Effects/lantern_burst_flight", from).AddComponent<EffectFlight>();
             (flight.From, flight.To, flight.Speed, flight.HeightRate) = (from, to, 3.5f, 0.25f);
             flight.Owner.AddComponent<EffectLifetime>().Seconds = 1.6f;
             flight.Owner.AddComponent<DestroyNotice>().Destroyed = () =>

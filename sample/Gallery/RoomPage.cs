@@ -12,7 +12,7 @@ public sealed class RoomPage : IGalleryPage
         var stage = new GalleryStage(parent, kit, GalleryStage.Pack("room", ["Art/Levels/Room", "Art/Creatures/Cindle"],
             new Builder.MaterialMaker(), new Builder.RoomMaker(), new GalleryStage.Chosen(new Builder.BeingMaker(), "Cindle")));
         stage.Camera.Background = GallerySkin.Night;
-        stage.Look(new Vector3(-4.4f, 3.9f, 6.6f), new Vector3(0.15f, 0.75f, -0.1f), 33);
+        stage.Look(new Vector3(-4.4f, 3.9f, 6.6f), new Vector3(0.15f, 0.6f, -0.1f), 37);
         // The light of the living, and of the room when its own is switched off.
         var lamp = new SceneObject("Light", stage.Root) { LocalEulerAngles = new Vector3(35, -70, 0) }.AddComponent<Light>();
         (lamp.Color, lamp.CastsShadows) = (new Color(0.95f, 0.6f, 0.4f), false);

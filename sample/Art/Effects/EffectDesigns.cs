@@ -4,32 +4,21 @@ using System.Text;
 namespace Sample.Art;
 
 /// <summary>
-/// The effects of skills, states and places, as texts of templates. Each is a few particle systems;
-/// the same families in other colours serve all elements. The battle's stage has its own, in EffectDesigns.Stage.cs.
+/// The effects of states and places, as texts of templates. Each is a few particle systems. The battle's stage has its own, in
+/// EffectDesigns.Stage.cs; those of skills are in <see cref="SkillDesigns"/>.
 /// </summary>
 public static partial class EffectDesigns
 {
-    private static readonly string[] strong = ["ember", "tide", "moss", "gale", "spark", "frost", "star", "song", "dream"];
-
     public static IReadOnlyDictionary<string, string> All { get; } = Design();
 
     private static Dictionary<string, string> Design()
     {
         var all = new Dictionary<string, string>();
-        foreach (var (name, element) in Element.All)
-        {
-            all[$"hit_{name}"] = Hit(element);
-            all[$"bullet_{name}"] = Bullet(element);
-        }
-        foreach (var name in strong)
-            all[$"cast_{name}"] = Cast(Element.All[name]);
+        foreach (var name in (ReadOnlySpan<string>)["plain", "ember", "moss", "star", "song"])
+            all[$"hit_{name}"] = Hit(Element.All[name]);
+        all["cast_star"] = Cast(Element.All["star"]);
 
         var (ember, dream, moss, gale, star) = (Element.All["ember"], Element.All["dream"], Element.All["moss"], Element.All["gale"], Element.All["star"]);
-        all["fall_star"] = Start(1.4f)
-            + Layer("Fall", "star", star,
-                "shape: Box, boxSize: 1.6 0.2 1.6, position: 0 3.4 0, duration: 0.5, rate: 26, lifetime: 0.55, startSpeed: -6 -5, startSize: 0.25 0.5, facing: Stretched, lengthScale: 0.16")
-            + Layer("Land", "ring", star,
-                "delay: 0.45, duration: 0.1, burst: 2, rate: 0, lifetime: 0.5 0.7, startSpeed: 0, startSize: 1.8, sizes: 0.2, 1, facing: Flat, position: 0 0.06 0");
         // States that last hang on a bone until they are taken off.
         all["state_scorched"] = Start(0)
             + Layer("Flames", "flame", ember,
@@ -130,13 +119,6 @@ public static partial class EffectDesigns
                 "shape: Sphere, radius: 0.1, duration: 0.1, burst: 13, rate: 0, lifetime: 0.45 0.85, startSpeed: 2 4.6, startSize: 0.16 0.36, startRotation: 0 360, spin: -220 220, drag: 2.4, sizes: 1, 0.9, 0.2")
             + Layer("Rays", "star", element with { Glows = true, Gravity = 0 },
                 "shape: Sphere, radius: 0.05, duration: 0.1, burst: 8, rate: 0, lifetime: 0.2 0.4, startSpeed: 4 7, startSize: 0.1 0.2, drag: 4, facing: Stretched, lengthScale: 0.09");
-
-    private static string Bullet(Element element) => Start(0)
-            + Layer("Core", "glow", element, "rate: 9, lifetime: 0.3, startSpeed: 0, startSize: 0.55 0.7, radius: 0")
-            + Layer("Heart", element.Spark, element with { Gravity = 0 },
-                "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 0.42, spin: 400, radius: 0, colors: #ffffff, maxParticles: 1")
-            + Layer("Trail", element.Spark, element,
-                "shape: Sphere, radius: 0.08, rate: 34, lifetime: 0.25 0.55, startSpeed: 0.1 0.5, startSize: 0.1 0.24, startRotation: 0 360, spin: -200 200, sizes: 1, 0.2, staysBehind: yes");
 
     private static string Cast(Element element) => Start(1.6f)
             + Layer("Sign", "circle", element with { Glows = true, Gravity = 0 },

@@ -54,9 +54,9 @@ internal static partial class SkillDesigns
         + $"drag: 3, gravity: -0.3, sizes: 0.4, 1, 1.1, colors: {color}d0, {color}90, {color}00, position: 0 0.12 0", more);
 
     /// <summary>What flies: one picture that turns on its way, and a trail.</summary>
-    private static string Missile(string picture, string size, string spin, string trail, string trailColor) =>
+    private static string Missile(string picture, string size, string spin, string trail, string trailColor, string color = "#ffffff") =>
         Add("missile", picture, paint,
-            $"burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, radius: 0, startSize: {size}, spin: {spin}, colors: #ffffff, maxParticles: 1, sortingOrder: 2")
+            $"burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, radius: 0, startSize: {size}, spin: {spin}, colors: {color}, maxParticles: 1, sortingOrder: 2")
         + Add("trail", trail, paint,
             "shape: Sphere, radius: 0.08, rate: 40, lifetime: 0.25 0.5, startSpeed: 0.1 0.4, startSize: 0.12 0.26, startRotation: 0 360, spin: -200 200, sizes: 1, 0.2, staysBehind: yes, "
             + $"colors: {trailColor}, {trailColor}, {trailColor}00");

@@ -17,11 +17,11 @@ public static class SkillCameras
         // beside the target, where the user arrives
         ["camera_strike"] = static () => Film(See(0.2f, 4, 1.7f, 3.4f, new(0, 0.6f, 5.2f), 44), See(0.75f, 3.7f, 1.5f, 3.9f, new(0, 0.6f, 5.4f), 42)),
         // after what flies
-        ["camera_flight"] = static () => Film(See(0.25f, 2.4f, 1.9f, -2.6f, target, 42), See(0.75f, 2.8f, 1.8f, 1.6f, target, 38)),
+        ["camera_flight"] = static () => Film(See(0.25f, 2.4f, 1.9f, -2.6f, target, 42), See(0.8f, 2.7f, 1.6f, 2.7f, target, 38)),
         // from the side, so that the whole arc is to be seen
-        ["camera_arc"] = static () => Film(See(0.25f, 8, 1.6f, 2.4f, new(0, 1.3f, 3.3f), 48), See(0.75f, 6.4f, 1.5f, 3.4f, new(0, 0.9f, 5.4f), 44)),
+        ["camera_arc"] = static () => Film(See(0.25f, 8, 1.6f, 2.4f, new(0, 1.3f, 3.3f), 48), See(0.8f, 5.6f, 1.5f, 3.8f, new(0, 0.9f, 5.8f), 44)),
         // before the target, with room for what comes from above
-        ["camera_above"] = static () => Film(See(0.25f, 3.8f, 1.9f, 2.2f, new(0, 1.2f, 6.6f), 46), See(0.8f, 3.3f, 1.6f, 3, new(0, 1, 6.6f), 46)),
+        ["camera_above"] = static () => Film(See(0.25f, 3.8f, 1.9f, 2.2f, new(0, 1.2f, 6.6f), 46), See(0.83f, 3.3f, 1.6f, 3, new(0, 1, 6.6f), 46)),
         // first the user's face, then what it has called
         ["camera_charge"] = static () => Film(See(0.14f, 3, 1.2f, 4, new(0, 1.3f, 0), 50), See(0.42f, 2.6f, 1.1f, 3.8f, new(0, 1.4f, 0), 50), See(0.56f, 4, 2, 2, new(0, 1.3f, 6.6f), 48),
             See(0.85f, 3.6f, 1.8f, 2.6f, new(0, 1.1f, 6.6f), 46)),

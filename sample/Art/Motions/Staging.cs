@@ -25,7 +25,6 @@ public static class Staging
         ["camera_looms"] = static () => Film(3, static t => new(-2.6f + 3.8f * t, 0.5f + 0.9f * t, 4.6f + 0.4f * t), new(0, 1.1f, 0), 52, 44),
         ["camera_falls"] = static () => Film(1.5f, static t => new(2.6f, 1.7f + 0.5f * t, 3.6f + 0.6f * t), new(0, 0.4f, 0), 42, 40),
         ["camera_swoop"] = static () => Film(1.5f, static t => new(7 - 5 * t, 4.6f - 2 * t, -11 + 3 * t), new(0, 0.8f, 0), 44, 36),
-        ["camera_wide"] = static () => Film(1.5f, static t => new(-5 + 7 * t, 5.4f - t, -12), new(0, 1, 0), 50, 42),
     };
 
     private static Vector4 Even(float size) => new(size, size, size, 0);

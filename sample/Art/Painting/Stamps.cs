@@ -29,6 +29,19 @@ public static class Stamps
                 canvas.Add(path.Detach(), Canvas.Line(Color.White, 8 - i * 1.5f, 0.95f, 0.6f));
             }
         },
+        ["twister"] = static canvas =>
+        {
+            foreach (var (width, color) in new[] { (17f, edge), (10f, Color.White) })
+            {
+                for (var i = 0; i < 6; i++)
+                {
+                    using var path = new SKPathBuilder();
+                    var (middle, half) = (64 + MathF.Sin(i * 1.7f) * 7, 50 - i * 8f);
+                    path.AddArc(new SKRect(middle - half, 8 + i * 19, middle + half, 26 + i * 17), -30, 290);
+                    canvas.Add(path.Detach(), Canvas.Line(width > 12 ? color : Color.Lerp(color, Palette.Of("8CC7CF"), i % 2 * 0.8f), width - i));
+                }
+            }
+        },
         ["heart"] = static canvas =>
         {
             using var shape = Canvas.Shape(true, new(64, 40), new(84, 12), new(118, 30), new(106, 74), new(64, 116), new(22, 74), new(10, 30), new(44, 12));

@@ -21,7 +21,12 @@ local function describe(board)
   if not person then return end
   board.Owner:Find("2D/Name"):GetComponent("Label").Text = person.Name
   board.Owner:Find("2D/Calling"):GetComponent("Label").Text = person.NickName
-  board:SetNpcHead(People.sign(person.KindIndex))
+  local sign = People.sign(person.KindIndex)
+  board:SetNpcHead(sign)
+  -- The sign above somebody is as good to click as himself.
+  local use = board.Owner:Find("2D/Use")
+  use:GetComponent("BoxCollider").Enabled = sign ~= ""
+  EventListener.Get(use).Clicked = function() person:QVOnMouseUpAsButton(0) end
 end
 
 function NameBoards.start()

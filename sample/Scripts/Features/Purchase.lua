@@ -31,7 +31,7 @@ function Purchase.paid()
   if not order or purse(order.offer.costtype) ~= order.rest then return end
   Purchase.order = nil
   GameInstance.audioMgr:PlayAudio(REWARD, false, false, false)
-  PopupHelper.FloatWord(Goods.text(504065, order.offer.goods_num * order.times, Goods.row(order.offer.param).name))
+  PopupHelper.FloatWord(Goods.text(504065, order.offer.goods_num * order.times, StringHelper.ParseText(Goods.row(order.offer.param).name)))
 end
 
 function Purchase.start()

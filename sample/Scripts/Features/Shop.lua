@@ -57,7 +57,7 @@ function Shop.start()
     self.cards = QVList("")
     self:part("Window/Shelves/View/Grid", "QVGrid"):SetDataProvider(self.cards)
     for currency, part in ipairs { "Brass", "Pearls" } do
-      local coin = self:part("Window/Keeper/" .. part, "QVGoods")
+      local coin = self:part("Window/Keeper/" .. part .. "/Coin", "QVGoods")
       coin.GoodsType = QVGoods_EGoodsType.eCurrency
       coin.ItemType = currency
       GameInstance.hero:AddAttrListener(Purchase.purses[currency], function() self:showPurse() end)

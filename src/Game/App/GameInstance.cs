@@ -141,6 +141,7 @@ public static class GameInstance
         LanResourceManager.Reset();
         LuaScriptMgr.Reset();
         LuaConsole.Reset();
+        Joystick.DelAllListen();
         Util.ResetLuaPaths();
         QVQueue.DefaultQueue.Clear();
         PlatformHelp.Reset();

@@ -196,7 +196,12 @@ public partial class BattleModel
     public List<QVResourceBase> GetInitResourceList(List<QVResourceBase>? list)
     {
         list = AddEffects(list ?? [], 1000003, 4000070);
-        foreach (var panel in (ReadOnlySpan<uint>)[BattleDefine.FightPanel, EUIPanel.eFightWait, EUIPanel.eFly])
+        // In a round nobody has time to wait for windows.
+        foreach (var panel in (ReadOnlySpan<uint>)
+            [
+                BattleDefine.FightPanel, EUIPanel.eFightWait, EUIPanel.eFly, BattleDefine.ChooseFighterPanel, EUIPanel.eFightUITipMagic,
+                EUIPanel.eFightUITipAttr, EUIPanel.eFightUITipBuff,
+            ])
             ResourceManager.AddResToList(ResourcePanel.ResTypeName, panel, list);
         foreach (var team in m_curObjectData.signalObjData)
         {

@@ -134,6 +134,7 @@ public partial class BattleModel
         isLoadedOver = false;
         Battle_Type = 0;
         m_curBattleResult = null;
+        m_CurBattleRoundList.Clear();
         m_curObjectData.Reset();
         GameInstance.model.battleMagic.Clear();
         m_curMatchData.battleSceneID = 0;

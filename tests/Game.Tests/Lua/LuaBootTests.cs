@@ -50,11 +50,11 @@ public sealed class LuaBootTests : IDisposable
     {
         Boot();
         GameInstance.confgis = new DBConfigManager();
-        GameInstance.confgis.cfgEudemonBaseMgr.ItemTable.Add(3, new CfgEudemonBase { id = 3, name = "Puddlet", attr_1 = 4 });
+        GameInstance.confgis.cfgEudemonBaseMgr.ItemTable.Add(3, new CfgEudemonBase { id = 3, name = "Puddlet", icon_id = 8003, attr_1 = 4 });
         var icon = SceneObject.CreateAsleep("icon").AddComponent<EudemonObjWidget>();
         icon.m_Attr1Sprite = new SceneObject("first").AddComponent<UILanguageSprite>();
         icon.m_Attr2Sprite = new SceneObject("second").AddComponent<UILanguageSprite>();
-        icon.SetWidget(12, 3, 1002, 8003, 0, false);
+        icon.SetWidget(12, 3, 1002, 0, 0, false);
         Assert.Equal((12u, 3u, 8003u, "Puddlet"), (icon.id, icon.m_idType, icon.icon, icon.name));
         Assert.Equal((true, false), (icon.m_Attr1Sprite.Owner.ActiveSelf, icon.m_Attr2Sprite.Owner.ActiveSelf));
         Assert.Empty(errors);

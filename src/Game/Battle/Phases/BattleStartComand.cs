@@ -53,6 +53,8 @@ public class BattleStartComand : Command
             GameInstance.scene.processText = 465028;
             return;
         }
+        // Before the first entrance moves it, the camera would look wherever the scene left it.
+        CoroutineManager.StartCoroutine(BattleHelper.ResetCamera());
         LetLoadingScreenClose();
         if (!battle.IsBattleReplay)
             CoroutineManager.StartCoroutine(ChooseFirstFighter());

@@ -52,6 +52,14 @@ public class FightHeadTopRightMediator() : FightPartMediator<FightHeadTopRightVi
         CoverAll();
     }
 
+    public override void SetFightUIAction(int eui, bool show)
+    {
+        base.SetFightUIAction(eui, show);
+        // A window that closes when a round begins brings the bars back after the strip has folded.
+        if (eui == EUIFightUIModel.eFightHeadTopRight && show && battle.battlePhase == EBattlePhase.eSPhase_Play)
+            View.Alive()?.HideTeam();
+    }
+
     public override void SetFightUIHide(int eui)
     {
         base.SetFightUIHide(eui);

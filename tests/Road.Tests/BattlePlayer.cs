@@ -1,0 +1,82 @@
+using Sample.Servers;
+
+namespace Game.Road;
+
+/// <summary>
+/// Plays battles at the client: waits for its turns, chooses among what is allowed by a seed, and leaves when the result has
+/// been read.
+/// </summary>
+internal sealed class BattlePlayer
+{
+    private const uint Results = 1210;
+    private const uint Notice = 1201;
+    private const int FirstChoice = 1;
+
+    private readonly RunningClient client;
+    private readonly OrderChooser chooser;
+
+    public BattlePlayer(RunningClient client, int seed)
+    {
+        (this.client, chooser) = (client, new OrderChooser(seed));
+        var signals = GameInstance.signals;
+        signals.battle.battlePhaseStart.AddListener(_ => Order());
+        signals.commanUI.Show.AddListener((panel, args) =>
+        {
+            if (panel == BattleDefine.ChooseFighterPanel && args is [object[] and [int mode]])
+                ChooseFighter(mode == FirstChoice);
+        });
+    }
+
+    private static BattleModel Model => GameInstance.model.battle;
+
+    private Battle? Battle => client.Servers.Game.World?.Fights.Find(GameInstance.hero.ID);
+
+    private Side Own => Battle!.Sides.Single(static side => side.Owner == GameInstance.hero.ID);
+
+    /// <summary>Fights to the result and goes back to the world.</summary>
+    public BattleResult Fight(uint person, uint fight)
+    {
+        GameClient.SendMatch(person, fight);
+        client.Await(() => Model.IsBattleIng, "The battle's begin");
+        client.Await(static () => GameInstance.ui.GetUIControl(Results)?.IsShow() == true, "The battle's result", 3000);
+        var result = Model.getBattleResult()!;
+        var player = new Player(client);
+        if (Player.Open.Contains(Notice))
+            player.Click(Notice, "Window/Close");
+        Host.Step(60);
+        player.Click(Results, "Window/Leave");
+        client.Await(static () => !GameInstance.scene.IsLoading && GameInstance.scene.CurSceneType == GameSceneType.GameScene, "The way back");
+        return result;
+    }
+
+    private void ChooseFighter(bool isFirst)
+    {
+        var choices = isFirst ? [.. Own.Fighters.Select(static one => one.Id)] : Battle!.Choices(Own).Others;
+        var chosen = chooser.Pick(choices);
+        if (isFirst)
+            GameClient.SendFirstEudemon(chosen, 0, 0);
+        else
+            GameClient.SendEudemonOrder(Make(new Order(OrderKind.CallOut, chosen)));
+    }
+
+    private void Order()
+    {
+        if (Battle is not { } battle || battle.Sides.All(static side => side.Owner != GameInstance.hero.ID) || Own.Current is not { TakesOrders: true })
+            return;
+        var (skills, others, items) = battle.Choices(Own);
+        GameClient.SendEudemonOrder(Make(chooser.Choose(skills, others, items)));
+    }
+
+    private static CS_EudemonOrder Make(Order order) => new()
+    {
+        nAction = (int)order.Kind,
+        ucBout = (byte)Model.curRoundID,
+        idOwner = Model.cacheBattleObject.heroId,
+        idAtker = Standing(Model.GetHeroGroup()),
+        idTarget = Standing(Model.GetEnemyGroup()),
+        idMagicType = order.Kind == OrderKind.CallOut ? 0 : order.Choice,
+        idCallOutEud = order.Kind == OrderKind.CallOut ? order.Choice : 0,
+    };
+
+    private static uint Standing(uint group) => BattleDisplayerMgr.instance.GetBattleObject(group, Model.DefaultPos)?.ID ?? 0;
+}
