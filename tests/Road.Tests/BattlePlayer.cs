@@ -49,6 +49,26 @@ internal sealed class BattlePlayer
         return result;
     }
 
+    /// <summary>Fights and then watches the record, which leads back as well. Answers how both left the fighters.</summary>
+    public (string Fought, string Watched) FightAndWatch(uint fight)
+    {
+        var states = new List<string>();
+        GameInstance.signals.battle.battleOut.AddListener(() =>
+        {
+            if (Model.GetAllObject().Count > 0)
+                states.Add(string.Join(' ', Model.GetAllObjectList().Select(static one => $"{one.ID}:{one.Hp}")));
+        });
+        GameClient.SendMatch(0, fight);
+        client.Await(static () => GameInstance.ui.GetUIControl(Results)?.IsShow() == true, "The battle's result", 3000);
+        Host.Step(60);
+        var reports = client.Count("<- 1041");
+        new Player(client).Click(Results, "Window/Again");
+        client.Await(() => states.Count == 2, "The end of the replay", 600);
+        client.Await(static () => GameInstance.scene is { IsLoading: false, CurSceneType: GameSceneType.GameScene }, "The way back");
+        Assert.Equal(reports, client.Count("<- 1041"));
+        return (states[0], states[1]);
+    }
+
     private void ChooseFighter(bool isFirst)
     {
         var choices = isFirst ? [.. Own.Fighters.Select(static one => one.Id)] : Battle!.Choices(Own).Others;

@@ -20,6 +20,17 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void Battles_of_every_sort_end_without_a_fault_and_lead_back() => FreshStart.Run(installation, FightThem);
 
+    [Fact]
+    public void A_battle_seen_again_ends_as_it_did_and_reports_nothing() => FreshStart.Run(installation, WatchOne);
+
+    private static void WatchOne(string folder)
+    {
+        using var client = new RunningClient(folder, Player.AddMira);
+        new Player(client).EnterTown();
+        var (fought, watched) = new BattlePlayer(client, 1).FightAndWatch(1001);
+        Assert.Equal(fought, watched);
+    }
+
     private static void FightThem(string folder)
     {
         using var client = new RunningClient(folder, Player.AddMira);
