@@ -52,7 +52,7 @@ public sealed class SkillsPage : IGalleryPage
         var user = kit.Toggle(parent, "Far one acts", -16, 282);
         user.Owner.GetComponentInChildren<Label>()!.Color = GallerySkin.Cream;
         user.Changed += () => isByFar = user.Value;
-        var pace = kit.Label(parent, "", 350, 282, 110, 26, 18, GallerySkin.Cream);
+        var pace = kit.Label(parent, "Speed 1.0", 372, 282, 110, 26, 18, GallerySkin.Cream);
         var slider = kit.Slider(parent, 230, 282, 150);
         slider.Changed += () =>
         {
@@ -67,7 +67,7 @@ public sealed class SkillsPage : IGalleryPage
         for (var i = 0; i < skills.Count; i++)
         {
             var skill = skills[i];
-            var button = kit.Button(parent, skill.name, 330 + i % Columns * 101, 234 - i / Columns * 31, 152, () => battle.Play(skill, isByFar), Look(skill));
+            var button = kit.Button(parent, skill.name, 322 + i % Columns * 100, 234 - i / Columns * 31, 152, () => battle.Play(skill, isByFar), Look(skill));
             button.Owner.LocalScale = new Vector3(ButtonScale, ButtonScale, 1);
         }
 

@@ -33,7 +33,9 @@ internal static partial class SkillDesigns
 
     /// <summary>Many that fly apart.</summary>
     private static string Burst(string picture, int count, string size, string speed, string color, string more = "") => Add(picture + " burst", picture, paint,
-        $"duration: 0.1, burst: {count}, rate: 0, startSpeed: {speed}, startSize: {size}, startRotation: 0 360, spin: -240 240, sortingOrder: 1, shape: Sphere, radius: 0.15, "
+
+            $"duration: 0.1, burst: {count}, rate: 0, startSpeed: {speed}, startSize: {size}, startRotation: 0 360, spin: -240 240, sortingOrder: 1, "
+            + "shape: Sphere, radius: 0.15, "
         + $"lifetime: 0.5 0.9, drag: 2, gravity: 3, sizes: 1, 1, 0.3, colors: {color}, {color}, {color}00", more);
 
     /// <summary>Some after the other, for as long as it says.</summary>
@@ -47,18 +49,26 @@ internal static partial class SkillDesigns
 
     /// <summary>A ring that runs outwards.</summary>
     private static string Wave(string color, string size, string more = "") => Add("wave", "ring", paint,
-        $"duration: 0.1, burst: 1, rate: 0, startSpeed: 0, radius: 0, startSize: {size}, lifetime: 0.45, sizes: 0.1, 0.75, 1, colors: {color}, {color}, {color}00", more);
+
+            $"duration: 0.1, burst: 1, rate: 0, startSpeed: 0, radius: 0, startSize: {size}, lifetime: 0.45, sizes: 0.1, 0.75, 1, colors: {color}, "
+            + $"{color}, {color}00", more);
 
     private static string Dust(string color, int count = 9, string more = "") => Add("dust", "puff", paint,
-        $"shape: Circle, duration: 0.1, burst: {count}, rate: 0, startRotation: 0 360, spin: -60 60, radius: 0.3, lifetime: 0.5 0.8, startSpeed: 1 2.2, startSize: 0.4 0.8, "
+
+            $"shape: Circle, duration: 0.1, burst: {count}, rate: 0, startRotation: 0 360, spin: -60 60, radius: 0.3, lifetime: 0.5 0.8, startSpeed: 1 2.2, "
+            + "startSize: 0.4 0.8, "
         + $"drag: 3, gravity: -0.3, sizes: 0.4, 1, 1.1, colors: {color}d0, {color}90, {color}00, position: 0 0.12 0", more);
 
     /// <summary>What flies: one picture that turns on its way, and a trail.</summary>
     private static string Missile(string picture, string size, string spin, string trail, string trailColor, string color = "#ffffff") =>
         Add("missile", picture, paint,
-            $"burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, radius: 0, startSize: {size}, spin: {spin}, colors: {color}, maxParticles: 1, sortingOrder: 2")
+
+                $"burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, radius: 0, startSize: {size}, spin: {spin}, colors: {color}, "
+                + "maxParticles: 1, sortingOrder: 2")
         + Add("trail", trail, paint,
-            "shape: Sphere, radius: 0.08, rate: 40, lifetime: 0.25 0.5, startSpeed: 0.1 0.4, startSize: 0.12 0.26, startRotation: 0 360, spin: -200 200, sizes: 1, 0.2, staysBehind: yes, "
+
+                "shape: Sphere, radius: 0.08, rate: 40, lifetime: 0.25 0.5, startSpeed: 0.1 0.4, startSize: 0.12 0.26, startRotation: 0 360, "
+                + "spin: -200 200, sizes: 1, 0.2, staysBehind: yes, "
             + $"colors: {trailColor}, {trailColor}, {trailColor}00");
 
     /// <summary>A particle system with its settings; those of <paramref name="more"/> take the place of the usual ones.</summary>

@@ -23,13 +23,15 @@ public static class SkillCameras
         // before the target, with room for what comes from above
         ["camera_above"] = static () => Film(See(0.25f, 3.8f, 1.9f, 2.2f, new(0, 1.2f, 6.6f), 46), See(0.83f, 3.3f, 1.6f, 3, new(0, 1, 6.6f), 46)),
         // first the user's face, then what it has called
-        ["camera_charge"] = static () => Film(See(0.14f, 3, 1.2f, 4, new(0, 1.3f, 0), 50), See(0.42f, 2.6f, 1.1f, 3.8f, new(0, 1.4f, 0), 50), See(0.56f, 4, 2, 2, new(0, 1.3f, 6.6f), 48),
+        ["camera_charge"] = static () =>
+            Film(See(0.14f, 3, 1.2f, 4, new(0, 1.3f, 0), 50), See(0.42f, 2.6f, 1.1f, 3.8f, new(0, 1.4f, 0), 50), See(0.56f, 4, 2, 2, new(0, 1.3f, 6.6f), 48),
             See(0.85f, 3.6f, 1.8f, 2.6f, new(0, 1.1f, 6.6f), 46)),
         ["camera_user"] = static () => Film(See(0.22f, 3, 1.5f, 4, new(0, 1.2f, 0), 46), See(0.78f, 2.2f, 1.4f, 4.2f, new(0, 1.2f, 0), 46)),
         ["camera_ring"] = static () => Film(See(0.3f, 7, 5, -2.6f, new(0, 0.3f, 3.3f), 50), See(0.75f, 8, 4.6f, 0, new(0, 0.3f, 3.3f), 50)),
     };
 
-    private static Shot See(float at, float x, float y, float z, Vector3 seen, float view) => new(at, new(x, y, z), Quaternion.LookRotation(seen - new Vector3(x, y, z)), view);
+    private static Shot See(float at, float x, float y, float z, Vector3 seen, float view) =>
+        new(at, new(x, y, z), Quaternion.LookRotation(seen - new Vector3(x, y, z)), view);
 
     private static AnimationClip Film(params Shot[] shots)
     {

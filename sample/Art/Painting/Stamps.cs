@@ -50,7 +50,8 @@ public static class Stamps
         },
         ["splash"] = static canvas =>
         {
-            Bordered(canvas, Canvas.Shape(true, new(8, 122), new(24, 92), new(10, 52), new(36, 82), new(34, 22), new(54, 74), new(66, 6), new(76, 74), new(96, 24),
+            Bordered(canvas, Canvas.Shape(true, new(8, 122), new(24, 92), new(10, 52), new(36, 82), new(34, 22), new(54, 74), new(66, 6), new(76, 74),
+                new(96, 24),
                 new(92, 82), new(118, 52), new(106, 92), new(120, 122)), Palette.Sky.Lighter(0.55f), Palette.Lagoon);
             canvas.Draw.DrawOval(64, 104, 34, 9, Canvas.Fill(Palette.Cream, 0.55f, 2));
         },
@@ -63,13 +64,15 @@ public static class Stamps
         },
         ["puddle"] = static canvas =>
         {
-            canvas.Add(Canvas.Shape(true, new(20, 20), new(64, 6), new(96, 22), new(124, 54), new(104, 78), new(108, 112), new(62, 122), new(24, 108), new(4, 70)),
+            canvas.Add(Canvas.Shape(true, new(20, 20), new(64, 6), new(96, 22), new(124, 54), new(104, 78), new(108, 112), new(62, 122), new(24, 108),
+                new(4, 70)),
                 Canvas.Fill(Palette.Sky, 0.85f, 1));
             canvas.Draw.DrawOval(58, 52, 30, 18, Canvas.Fill(Palette.Cream, 0.45f, 4));
         },
         ["seed"] = static canvas =>
         {
-            Bordered(canvas, Canvas.Shape(true, new(64, 34), new(100, 52), new(100, 94), new(64, 122), new(28, 94), new(28, 52)), Palette.Soil.Lighter(0.2f), Palette.Bark);
+            Bordered(canvas, Canvas.Shape(true, new(64, 34), new(100, 52), new(100, 94), new(64, 122), new(28, 94), new(28, 52)), Palette.Soil.Lighter(0.2f),
+                Palette.Bark);
             Bordered(canvas, Canvas.Shape(true, new(62, 36), new(70, 6), new(108, 4), new(96, 34)), Palette.Leaf.Lighter(0.2f), Palette.Moss);
             canvas.Draw.DrawOval(50, 66, 7, 12, Canvas.Fill(Palette.Cream, 0.6f, 1));
         },
@@ -121,19 +124,22 @@ public static class Stamps
         },
         ["icicle"] = static canvas =>
         {
-            Bordered(canvas, Canvas.Shape(false, new(64, 4), new(88, 46), new(80, 104), new(64, 124), new(48, 104), new(40, 46)), Color.White, Palette.Of("7FB9E6"));
+            Bordered(canvas, Canvas.Shape(false, new(64, 4), new(88, 46), new(80, 104), new(64, 124), new(48, 104), new(40, 46)), Color.White,
+                Palette.Of("7FB9E6"));
             canvas.Draw.DrawLine(58, 30, 56, 92, Canvas.Line(Color.White, 6, 0.9f));
         },
         ["pebble"] = static canvas => Model(canvas, Props.Rock(5, 0.5f, false), 118, 30),
         ["boulder"] = static canvas => Model(canvas, Props.Rock(9, 1.1f), 126, 60),
         ["mud"] = static canvas =>
         {
-            Bordered(canvas, Canvas.Shape(true, new(30, 20), new(74, 10), new(112, 34), new(114, 84), new(84, 116), new(36, 110), new(10, 66)), Palette.Soil, Palette.Bark);
+            Bordered(canvas, Canvas.Shape(true, new(30, 20), new(74, 10), new(112, 34), new(114, 84), new(84, 116), new(36, 110), new(10, 66)), Palette.Soil,
+                Palette.Bark);
             canvas.Draw.DrawOval(48, 42, 13, 8, Canvas.Fill(Palette.Sand, 0.8f, 1));
         },
         ["splat"] = static canvas =>
         {
-            Bordered(canvas, Canvas.Shape(true, new(64, 40), new(66, 4), new(82, 38), new(118, 20), new(96, 54), new(126, 74), new(92, 78), new(104, 118), new(72, 94),
+            Bordered(canvas, Canvas.Shape(true, new(64, 40), new(66, 4), new(82, 38), new(118, 20), new(96, 54), new(126, 74), new(92, 78), new(104, 118),
+                new(72, 94),
                 new(52, 124), new(46, 92), new(8, 104), new(32, 72), new(4, 46), new(40, 46), new(26, 12)), Palette.Soil, Palette.Bark);
             canvas.Draw.DrawOval(56, 58, 14, 9, Canvas.Fill(Palette.Sand, 0.7f, 1));
         },
@@ -147,18 +153,21 @@ public static class Stamps
             canvas.Draw.DrawOval(66, 62, 29, 9, Canvas.Fill(Palette.Ember));
             canvas.Add(Canvas.Shape(true, new(36, 62), new(96, 62), new(90, 92), new(66, 98), new(42, 92)), Canvas.Shade(62, 96, Palette.Sky, Palette.Lagoon));
             foreach (var x in (ReadOnlySpan<float>)[54, 66, 78])
-                canvas.Add(Canvas.Shape(true, new(x, 52), new(x + 6, 42), new(x - 4, 32), new(x + 3, 20), new(x - 1, 34), new(x + 9, 42)), Canvas.Fill(Palette.Soil, 0.8f));
+                canvas.Add(Canvas.Shape(true, new(x, 52), new(x + 6, 42), new(x - 4, 32), new(x + 3, 20), new(x - 1, 34), new(x + 9, 42)),
+                    Canvas.Fill(Palette.Soil, 0.8f));
         },
         ["shade"] = static canvas =>
         {
-            canvas.Add(Canvas.Shape(true, new(20, 126), new(26, 66), new(8, 26), new(36, 54), new(34, 4), new(56, 50), new(68, 2), new(78, 52), new(104, 10), new(98, 60),
+            canvas.Add(Canvas.Shape(true, new(20, 126), new(26, 66), new(8, 26), new(36, 54), new(34, 4), new(56, 50), new(68, 2), new(78, 52), new(104, 10),
+                new(98, 60),
                 new(124, 36), new(104, 78), new(108, 126)), Canvas.Shade(0, 126, Palette.Plum.Lighter(0.1f), Palette.Night));
             foreach (var x in (ReadOnlySpan<float>)[50, 80])
                 canvas.Draw.DrawOval(x, 84, 8, 11, Canvas.Fill(Palette.Lantern));
         },
         ["idea"] = static canvas =>
         {
-            Bordered(canvas, Canvas.Shape(true, new(64, 6), new(108, 22), new(106, 62), new(82, 84), new(46, 84), new(22, 62), new(20, 22)), Palette.Cream, Palette.Lantern);
+            Bordered(canvas, Canvas.Shape(true, new(64, 6), new(108, 22), new(106, 62), new(82, 84), new(46, 84), new(22, 62), new(20, 22)), Palette.Cream,
+                Palette.Lantern);
             canvas.Add(Canvas.Shape(true, new(64, 24), new(78, 46), new(74, 68), new(54, 68), new(50, 46)), Canvas.Shade(26, 68, Palette.Honey, Palette.Ember));
             foreach (var y in (ReadOnlySpan<float>)[94, 108])
             {
@@ -178,7 +187,8 @@ public static class Stamps
         },
         ["moon"] = static canvas =>
         {
-            Bordered(canvas, Canvas.Shape(true, new(84, 8), new(30, 10), new(8, 68), new(46, 124), new(112, 104), new(72, 94), new(46, 60)), Palette.Cream, Palette.Lantern);
+            Bordered(canvas, Canvas.Shape(true, new(84, 8), new(30, 10), new(8, 68), new(46, 124), new(112, 104), new(72, 94), new(46, 60)), Palette.Cream,
+                Palette.Lantern);
             canvas.Draw.DrawLine(36, 72, 48, 76, Canvas.Line(edge, 5));
         },
         ["berry"] = static canvas =>
@@ -195,7 +205,8 @@ public static class Stamps
         {
             foreach (var side in (ReadOnlySpan<float>)[1, -1])
             {
-                Bordered(canvas, Canvas.Shape(false, new(64 + side * 6, 78), new(64 - side * 6, 70), new(64 - side * 34, 4), new(64 - side * 16, 8)), Color.White, Palette.Stone);
+                Bordered(canvas, Canvas.Shape(false, new(64 + side * 6, 78), new(64 - side * 6, 70), new(64 - side * 34, 4), new(64 - side * 16, 8)),
+                    Color.White, Palette.Stone);
                 canvas.Draw.DrawCircle(64 + side * 26, 100, 17, Canvas.Line(edge, 16));
                 canvas.Draw.DrawCircle(64 + side * 26, 100, 17, Canvas.Line(Palette.Ember, 9));
             }
@@ -203,7 +214,8 @@ public static class Stamps
         },
         ["feather"] = static canvas =>
         {
-            Bordered(canvas, Canvas.Shape(true, new(104, 4), new(116, 44), new(84, 88), new(40, 108), new(34, 76), new(62, 28)), Color.White, Palette.Of("9CCFE0"));
+            Bordered(canvas, Canvas.Shape(true, new(104, 4), new(116, 44), new(84, 88), new(40, 108), new(34, 76), new(62, 28)), Color.White,
+                Palette.Of("9CCFE0"));
             canvas.Draw.DrawLine(98, 18, 18, 122, Canvas.Line(edge, 5));
         },
         ["clock"] = static canvas =>
@@ -260,7 +272,8 @@ public static class Stamps
         else
         {
             foreach (var (x, y, way) in spots)
-                Bordered(canvas, Canvas.Shape(true, new(x, y), new(x + way * 12, y - 22), new(x + way * 34, y - 20), new(x + way * 26, y)), leaf.Lighter(0.3f), leaf);
+                Bordered(canvas, Canvas.Shape(true, new(x, y), new(x + way * 12, y - 22), new(x + way * 34, y - 20), new(x + way * 26, y)), leaf.Lighter(0.3f),
+                    leaf);
         }
     }
 }

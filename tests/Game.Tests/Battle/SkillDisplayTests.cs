@@ -8,7 +8,14 @@ public sealed class SkillDisplayTests : IDisposable
 
     private readonly DataFolders folders = new();
     private readonly CapturedLog log = new();
-    private readonly CfgMagicEffect look = new() { id = 5, AttackAnim = 4, TranslateDelay = "0 - MAT + 0.2", BulletVelocity = 10, TargetEffectDelay = [0.3f, 0, 0] };
+    private readonly CfgMagicEffect look = new()
+    {
+        id = 5,
+        AttackAnim = 4,
+        TranslateDelay = "0 - MAT + 0.2",
+        BulletVelocity = 10,
+        TargetEffectDelay = [0.3f, 0, 0]
+    };
 
     public SkillDisplayTests()
     {
