@@ -42,7 +42,7 @@ public sealed class SequenceDesk : Component
         if (!IsOpen)
             return;
         Stop();
-        LuaHook.Call("StoryCamera.FireEvent");
+        LuaHook.Call("StoryCamera.Home.FireEvent");
         GameInstance.sequencerMgr.Play(playing = id);
     }
 
@@ -112,7 +112,6 @@ public sealed class SequenceDesk : Component
         hero.AttachMainCamera();
         while (hero.ObjectModel?.mainModel is not { isLoaded: true })
             yield return null;
-        LuaHook.Call("StoryCamera.keep");
         IsOpen = true;
     }
 }

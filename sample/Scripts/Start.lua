@@ -17,6 +17,7 @@ local features = {
   "Features.Purchase",
   "Features.Shop",
   "Features.People",
+  "Features.Openings",
   "Features.Story",
   "Features.Settings",
   "Features.MainInterface",

@@ -22,7 +22,7 @@ public sealed class GameServer : WireServer
         : base(servers, "game", port)
     {
         if ((servers.Options.World ?? WorldData.Load(Folders.Packaged)) is { } data)
-            World = new OpenWorld(data, servers.Accounts.Save, WallClock, servers.Options.Seed);
+            World = new OpenWorld(data, servers.Accounts.Save, WallClock, servers.Options.Seed) { TellsStory = servers.Options.TellsStory };
     }
 
     /// <summary>Null without a packaged world: players can sign in, and that is all.</summary>
@@ -98,6 +98,9 @@ public sealed class GameServer : WireServer
             case 2101:
                 message.U32("number");
                 return null;
+            case 2105:
+                var shown = (StoryStep)message.U8("shown");
+                return InWorld(session, (world, traveller) => world.GoOn(traveller, shown));
             default:
                 if (message.Command != Servers.Options.Protocol.Buy)
                 {
@@ -185,6 +188,9 @@ public sealed class GameServer : WireServer
     {
         if (!sessions.TryGetValue(line, out var session))
             return;
+        // a notice would lie over the story, and over what it gives
+        if (session.Traveller is { Role.Story: not StoryStep.IsOver })
+            session.AnnounceAt = LocalServers.Now + AnnouncementAfter;
         if (session.IsComplete && LocalServers.Now >= session.AnnounceAt)
         {
             session.AnnounceAt = double.PositiveInfinity;

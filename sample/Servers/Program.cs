@@ -7,14 +7,14 @@ namespace Sample.Servers;
 public static class Program
 {
     private const string Usage = """
-        servers [--login 21001] [--game 21002] [--update 21003] [--web 21004] [--files FOLDER] [--data FOLDER] [--seed NUMBER]
+        servers [--login 21001] [--game 21002] [--update 21003] [--web 21004] [--files FOLDER] [--data FOLDER] [--seed NUMBER] [--story yes|no]
                 [--fault "KIND SERVER COMMAND[/STEP] [SECONDS]"]... [--web-fault "KIND PATH [NUMBER]"]...
         They listen on this machine only. Without --data, accounts are forgotten at the end.
         """;
 
     public static int Main(string[] args)
     {
-        var options = new ServerOptions { LoginPort = 21001, GamePort = 21002, UpdatePort = 21003, WebPort = 21004, Prints = true };
+        var options = new ServerOptions { LoginPort = 21001, GamePort = 21002, UpdatePort = 21003, WebPort = 21004, Prints = true, TellsStory = true };
         var faults = new List<Fault>();
         var webFaults = new List<WebFault>();
         for (var i = 0; i < args.Length; i += 2)
@@ -28,6 +28,7 @@ public static class Program
                 case "--game" when TryPort(value, out var port): options.GamePort = port; break;
                 case "--update" when TryPort(value, out var port): options.UpdatePort = port; break;
                 case "--web" when TryPort(value, out var port): options.WebPort = port; break;
+                case "--story" when value is "yes" or "no": options.TellsStory = value == "yes"; break;
                 case "--files": options.WebFolder = value; break;
                 case "--data": options.DataFolder = value; break;
                 case "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out var seed): options.Seed = seed; break;

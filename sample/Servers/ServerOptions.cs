@@ -23,6 +23,9 @@ public sealed class ServerOptions
     /// <summary>Battles and their spoils follow from it; null takes another one each time.</summary>
     public int? Seed { get; set; }
 
+    /// <summary>New keepers live through the story before the world is theirs.</summary>
+    public bool TellsStory { get; set; }
+
     /// <summary>The game id in digests of the account platform, as the client's configuration has it.</summary>
     public string GameId { get; set; } = "8";
 

@@ -2,11 +2,11 @@
 
 local Crossing = {}
 
-local PANEL, MAIN_INTERFACE = 1202, 170
+local PANEL, MAIN_INTERFACE, STORY = 1202, 170, 1211
 
 -- Loads this and what follows it ahead, so that they open at once.
 function Crossing.prepare()
-  for _, panel in ipairs { PANEL, MAIN_INTERFACE } do ResourceManager.LoadResource("UIPanel", panel, nil) end
+  for _, panel in ipairs { PANEL, MAIN_INTERFACE, STORY } do ResourceManager.LoadResource("UIPanel", panel, nil) end
 end
 
 function Crossing.start()

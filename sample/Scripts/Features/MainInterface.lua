@@ -2,12 +2,14 @@
 
 local Bag = require "Features.Bag"
 local Crossing = require "Features.Crossing"
+local Openings = require "Features.Openings"
 local Settings = require "Features.Settings"
 local Steering = require "Features.Steering"
 
 local MainInterface = {}
 
 local PANEL = 170
+local BAG = 133 -- as the table of functions has it
 
 -- Which way each part goes when the screen is larger than the design: right and up.
 local edges = { Keeper = { -1, 1 }, Place = { 0, 1 }, Ways = { 1, 1 }, Steering = { -1, -1 } }
@@ -23,7 +25,14 @@ function MainInterface.start()
   local hero = GameInstance.hero
 
   function panel:onCreate()
-    self:click("Ways/Bag", function() Bag.panel:open() end)
+    self:click("Ways/Bag", function()
+      if GameInstance.model.unLock:IsUnLockWithData(BAG) then
+        Bag.panel:open()
+      else
+        GameInstance.signals.unLock.ShowLockTip:Dispatch(BAG)
+      end
+    end)
+    GameInstance.signals.unLock.AddUnLockShow:AddListener(function() self:showWays() end)
     self:click("Ways/Settings", function() Settings.panel:open() end)
     self.homes = {}
     for part in pairs(edges) do self.homes[part] = self:find(part).LocalPosition end
@@ -45,14 +54,24 @@ function MainInterface.start()
     Crossing.panel:close()
     Steering.begin()
     self:showKeeper()
+    self:showWays()
     self:setText("Place/Name", GameInstance.confgis.cfgSceneInfoMgr:GetConfig(GameInstance.scene.sceneId).name)
     self.companion = nil
     Frames.add(self, self.showCompanion)
   end
 
+  function panel:onShown()
+    Openings.begin()
+  end
+
   function panel:onHide()
+    Openings.rest()
     Steering.stop()
     Frames.remove(self)
+  end
+
+  function panel:showWays()
+    self:part("Ways/Bag", "Sprite").Gray = not GameInstance.model.unLock:IsUnLockWithData(BAG)
   end
 
   function panel:showKeeper()

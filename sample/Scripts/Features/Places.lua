@@ -1,8 +1,11 @@
 -- The places of the world: what is fetched before one shows, and how the hero arrives.
 
 local MainInterface = require "Features.MainInterface"
+local Story = require "Features.Story"
 
 local Places = {}
+
+local VIEW = 45 -- degrees, as the main scene has it
 
 -- The hero shows by himself only while he is on screen, and the camera has yet to come to him.
 local function arrive()
@@ -12,6 +15,8 @@ local function arrive()
   hero.visible = true
   hero:Appear()
   hero:AttachMainCamera()
+  -- A battle leaves a narrower view.
+  GameInstance.mgrs.qvCamera:SetAllCameraFOV(VIEW)
 end
 
 -- The scene table names these modules.
@@ -24,7 +29,7 @@ local function place(module)
     end,
     OnLoaded = function()
       arrive()
-      MainInterface.panel:open()
+      if not Story.begin() then MainInterface.panel:open() end
     end,
     OnLeaveScene = function() MainInterface.panel:close() end,
   }

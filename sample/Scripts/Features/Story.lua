@@ -1,6 +1,40 @@
--- What the sequences of the story call by name.
+-- The first evening of a new keeper. The server knows how far he is; each part shown here leads to its next step.
+
+local Crossing = require "Features.Crossing"
+local MainInterface = require "Features.MainInterface"
+
+local STORY = 2105 -- u8 step, both ways
+local ARRIVED, FOLLOWED, FOUGHT, OVER = 0, 1, 2, 3
+local TOWN, OLD_SILL, FIRST_FIGHT = 1010600, 10021, 1001
+local PATIENCE = 3 -- seconds until a request is repeated
 
 Story = {}
+
+local panel
+local step = OVER
+local isOpen = false
+local playing, queue
+
+-- Sequences borrow the camera. They call these by name.
+StoryCamera = { Keep = {}, Home = {} }
+
+local home
+
+function StoryCamera.Keep.FireEvent()
+  local camera = GameInstance.mgrs.qvCamera
+  local rig = camera.mainTransform
+  home = { place = rig.LocalPosition, angles = rig.LocalEulerAngles, zoom = camera.WheelDelta, view = camera.mainCamera.FieldOfView }
+end
+
+-- Back to the hero, as near to him as before.
+function StoryCamera.Home.FireEvent()
+  if not home then return end
+  local camera = GameInstance.mgrs.qvCamera
+  GameInstance.hero:AttachMainCamera()
+  camera:AdjustCamera(home.place, home.angles)
+  camera:SetAllCameraFOV(home.view)
+  camera.WheelDelta, home = home.zoom, nil
+end
 
 -- A talk holds its sequence; its end lets the sequence go on.
 function Story.resume()
@@ -8,25 +42,107 @@ function Story.resume()
   player:Resume(player.LastSequenceId)
 end
 
--- Sequences borrow the camera.
-StoryCamera = {}
-
-local home
-
-function StoryCamera.keep()
-  local camera = GameInstance.mgrs.qvCamera
-  local rig = camera.mainTransform
-  home = { place = rig.LocalPosition, angles = rig.LocalEulerAngles, zoom = camera.WheelDelta, view = camera.mainCamera.FieldOfView }
+-- Asks at once and again, until what was asked for has come.
+local function ask(request)
+  local waited = PATIENCE
+  Frames.add(Story, function(_, _, seconds)
+    waited = waited + seconds
+    if waited < PATIENCE then return end
+    waited = 0
+    request()
+  end)
 end
 
--- Back to the hero, as near to him as before.
-function StoryCamera.FireEvent()
-  if not home then return end
-  local camera = GameInstance.mgrs.qvCamera
-  GameInstance.hero:AttachMainCamera()
-  camera:AdjustCamera(home.place, home.angles)
-  camera:SetAllCameraFOV(home.view)
-  camera.WheelDelta = home.zoom
+local function report(reached)
+  ask(function()
+    Packets.send(STORY, function(body) body:writeByte(reached) end)
+  end)
 end
 
-return { start = function() end }
+local function fight()
+  if isOpen then ask(function() GameClient.SendEnterIns(FIRST_FIGHT) end) end
+end
+
+local function play(sequence, done)
+  playing = sequence
+  queue = QVQueue.New("Story")
+  queue:Add(SequencerOper.New(sequence))
+  queue:Add(EventOper.New(function()
+    playing = nil
+    done()
+  end))
+  queue:Start()
+end
+
+-- Leaves the same behind as watching to the end.
+local function skip()
+  if not playing then return end
+  PlotManage.ClosePlot()
+  GameInstance.sequencerMgr:Stop(playing, true)
+  StoryCamera.Home.FireEvent()
+  queue:ExeNextOper()
+end
+
+local function close()
+  isOpen = false
+  panel:close()
+end
+
+local function goOn()
+  if step == ARRIVED then
+    play(800001, function() report(FOLLOWED) end)
+  elseif step == FOLLOWED then
+    play(800002, fight)
+  elseif step == FOUGHT then
+    play(800003, function() report(OVER) end)
+  else
+    close()
+    QVScene.SetNoFilter(false)
+    GameInstance.objectManager:DisappearObject(EObjectType.Npc, OLD_SILL)
+    MainInterface.panel:open()
+  end
+end
+
+-- The hero has come to a place. Answers whether the story goes on there; the main interface then waits for its end.
+function Story.begin()
+  if step == OVER or GameInstance.scene.sceneId ~= TOWN then return false end
+  isOpen = true
+  Crossing.panel:close()
+  panel:open()
+  -- Who leaves the view of the camera must not leave the story.
+  QVScene.SetNoFilter(true)
+  goOn()
+  return true
+end
+
+function Story.start()
+  -- Above the talks: it keeps all clicks from the world.
+  panel = Panel.define("StoryStage", { id = 1211, anchor = EUIAnchor.eCenter })
+
+  function panel:onCreate()
+    self:click("Skip", skip)
+    self.corner = self:find("Skip").LocalPosition
+  end
+
+  function panel:onPlace()
+    local screen = GameInstance.Adapt
+    self:find("Skip").LocalPosition = Vector3.New(self.corner.x + screen.UI_Width / 2 - 569, self.corner.y + screen.UI_Height / 2 - 320, 0)
+  end
+
+  Packets.on(STORY, function(body)
+    local reached = body:readByte()
+    if reached == step then return end
+    step = reached
+    Frames.remove(Story)
+    if isOpen then goOn() end
+  end)
+
+  GameInstance.signals.scene.startSwitch:AddListener(function()
+    if not isOpen then return end
+    Frames.remove(Story)
+    close()
+    skip()
+  end)
+end
+
+return Story

@@ -23,6 +23,8 @@ public sealed class Role
 
     public uint Frame { get; set; } = 1;
 
+    public StoryStep Story { get; set; }
+
     /// <summary>The stray that follows; 0 until the world has given one.</summary>
     public uint Companion { get; set; }
 
@@ -48,6 +50,13 @@ public sealed class Role
 
     /// <summary>The fights of the world that were won.</summary>
     public HashSet<uint> Won { get; init; } = [];
+
+    /// <summary>A match is over for him, also when he ran away.</summary>
+    public void EndMatch()
+    {
+        if (Story == StoryStep.IsFollowed)
+            Story = StoryStep.HasFought;
+    }
 
     /// <summary>Takes one thing of a kind out of the bag; answers what is left of the pile.</summary>
     public Item Spend(uint kind)

@@ -114,6 +114,8 @@ public sealed class Fights(DBConfigManager tables, int seed)
             return;
         battle.Surrender(traveller.Id);
         battle.Leave(traveller.Id);
+        if (battle.Sides.Any(side => side.Owner == traveller.Id))
+            traveller.Role.EndMatch();
     }
 
     public void Step(double time)
@@ -149,6 +151,7 @@ public sealed class Fights(DBConfigManager tables, int seed)
         foreach (var side in battle.Sides.Where(static one => one.Role != null))
         {
             var messages = spoils.Share(battle, side);
+            side.Role!.EndMatch();
             // who left before the end has nobody to read it to
             if (Find(side.Owner) != battle)
                 continue;

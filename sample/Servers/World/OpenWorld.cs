@@ -16,6 +16,11 @@ public sealed class OpenWorld
     private const ushort Portrait = 5;
     private const ushort Frame = 6;
 
+    // what opens a function, as the table has it
+    private const uint NeedsLevel = 1;
+    private const uint NeedsFight = 2;
+    private const uint NeedsStory = 3;
+
     /// <summary>Cells from a transfer point within which it carries one off.</summary>
     private const float ExitReach = 8;
 
@@ -48,6 +53,9 @@ public sealed class OpenWorld
 
     public Fights Fights { get; }
 
+    /// <summary>New keepers live through the story first. Otherwise they have all that it gives.</summary>
+    public bool TellsStory { get; set; }
+
     // ---- coming and going ----
 
     /// <summary>The model that stands for a role.</summary>
@@ -56,7 +64,10 @@ public sealed class OpenWorld
     public Traveller Join(Role role, Action<MessageWriter> send)
     {
         SideMaker.Equip(role, tables);
-        if (role.Companion == 0)
+        // who is followed already came before there was a story
+        if (!TellsStory || role.Companion != 0 && role.Story == StoryStep.HasArrived)
+            role.Story = StoryStep.IsOver;
+        if (role.Companion == 0 && role.Story != StoryStep.HasArrived)
             role.Companion = role.Strays[0].Kind;
         var traveller = new Traveller(role, send)
         {
@@ -87,11 +98,43 @@ public sealed class OpenWorld
             (EAttrObjects.Exp, role.Experience), (EAttrObjects.MaxExp, Growth.End(tables, role.Level)),
             (EAttrObjects.HeadIcon, (int)role.Portrait), (EAttrObjects.HeadFrameIcon, (int)role.Frame)));
         DescribeFunctions(traveller);
+        traveller.Send(WorldMessages.Story(role.Story));
     }
 
-    private void DescribeFunctions(Traveller traveller) =>
-        traveller.Send(WorldMessages.Functions(
-            [.. tables.cfgUnLockMgr.list.Where(one => one.condition == 1 && one.condition_param <= traveller.Role.Level).Select(static one => one.id)]));
+    /// <summary>Names the functions that are open, and later those that have opened since.</summary>
+    private void DescribeFunctions(Traveller traveller)
+    {
+        var isNews = traveller.Functions.Count > 0;
+        var fresh = tables.cfgUnLockMgr.list.Where(one => IsOpen(one, traveller.Role)).Select(static one => one.id).Where(traveller.Functions.Add).ToList();
+        if (fresh.Count > 0 || !isNews)
+            traveller.Send(WorldMessages.Functions(fresh, isNews));
+    }
+
+    private static bool IsOpen(CfgUnLock function, Role role) => function.condition switch
+    {
+        NeedsLevel => function.condition_param <= role.Level,
+        NeedsFight => role.Won.Contains(function.condition_param),
+        NeedsStory => function.condition_param <= (uint)role.Story,
+        _ => false,
+    };
+
+    /// <summary>The client has shown a part of the story. What belongs to it is given once; the match can't be reported.</summary>
+    public void GoOn(Traveller traveller, StoryStep shown)
+    {
+        var role = traveller.Role;
+        if (shown == role.Story + 1 && shown is (StoryStep.IsFollowed or StoryStep.IsOver))
+        {
+            role.Story = shown;
+            if (shown == StoryStep.IsFollowed)
+            {
+                traveller.Companion = Stray(role.Companion = role.Strays[0].Kind);
+                traveller.Send(WorldMessages.Appear(traveller));
+            }
+            DescribeFunctions(traveller);
+            save();
+        }
+        traveller.Send(WorldMessages.Story(role.Story));
+    }
 
     public void ShowBag(Traveller traveller) => traveller.Send(WorldMessages.Items(traveller.Id, traveller.Role.Bag));
 
@@ -108,7 +151,8 @@ public sealed class OpenWorld
     {
         Vanish(traveller);
         var role = traveller.Role;
-        if (scenes.TryGetValue(role.Scene, out var scene) && scene.Ground.IsWalkable(new Vector3(role.X, 0, role.Z)))
+        // the story takes place where everybody arrives
+        if (role.Story == StoryStep.IsOver && scenes.TryGetValue(role.Scene, out var scene) && scene.Ground.IsWalkable(new Vector3(role.X, 0, role.Z)))
             Send(traveller, scene, new Vector3(role.X, 0, role.Z));
         else
             SendHome(traveller);
@@ -269,6 +313,7 @@ public sealed class OpenWorld
     {
         Fights.Leave(traveller);
         DescribeFunctions(traveller);
+        traveller.Send(WorldMessages.Story(traveller.Role.Story));
         Place(traveller);
     }
 

@@ -31,6 +31,9 @@ public sealed class Traveller(Role role, Action<MessageWriter> send) : Walker
     /// <summary>He fights or watches. The others see him stand where he was; he hears nothing of the world.</summary>
     public bool IsElsewhere { get; set; }
 
+    /// <summary>The functions of the game that his client knows to be open.</summary>
+    public HashSet<uint> Functions { get; } = [];
+
     /// <summary>Where his client is loading.</summary>
     public (WorldScene Scene, Vector3 Place)? Destination { get; set; }
 

@@ -20,9 +20,10 @@ internal static class WorldMessages
         return message;
     }
 
-    public static MessageWriter Functions(IReadOnlyCollection<uint> open)
+    /// <param name="isNews">The client shows its player what has opened.</param>
+    public static MessageWriter Functions(IReadOnlyCollection<uint> open, bool isNews)
     {
-        var message = new MessageWriter(1006).U16("part", 21).U8("count", (byte)open.Count);
+        var message = new MessageWriter(1006).U16("part", (ushort)(isNews ? 23 : 21)).U8("count", (byte)open.Count);
         foreach (var id in open)
             message.U32("function", id);
         return message;
@@ -68,6 +69,8 @@ internal static class WorldMessages
         new MessageWriter(1010).I16("step", 141).U32("player", id).U16("unused1", 0).U16("unused2", 0).U8("unused3", 0).U32("unused4", 0).U32("unused5", 0);
 
     public static MessageWriter Notice(string text) => new MessageWriter(2101).U32("number", 2).Text("text", text);
+
+    public static MessageWriter Story(StoryStep step) => new MessageWriter(2105).U8("step", (byte)step);
 
     private static MessageWriter Cell(this MessageWriter message, Vector3 place) => message.U16("x", (ushort)place.x).U16("z", (ushort)place.z);
 }

@@ -133,6 +133,27 @@ public sealed class OpenWorldTests : IDisposable
         Assert.Equal("1110 server=1 scene=2 x=5 z=6", heard[^1]);
     }
 
+    [Fact]
+    public void The_story_gives_each_thing_once_and_its_match_cannot_be_reported()
+    {
+        world.TellsStory = true;
+        var (mira, heard) = Enter(1, Field, 10, 10);
+        Assert.DoesNotContain(heard, static line => line.Contains("companion=1001000001"));
+        foreach (var (shown, step) in new (StoryStep, StoryStep)[]
+        {
+            (StoryStep.IsOver, StoryStep.HasArrived), (StoryStep.IsFollowed, StoryStep.IsFollowed), (StoryStep.IsFollowed, StoryStep.IsFollowed),
+            (StoryStep.HasFought, StoryStep.IsFollowed),
+        })
+        {
+            world.GoOn(mira, shown);
+            Assert.Equal($"2105 step={(byte)step}", heard[^1]);
+        }
+        Assert.Single(heard, static line => line.Contains("companion=1001000001"));
+        mira.Role.EndMatch();
+        world.GoOn(mira, StoryStep.IsOver);
+        Assert.Equal("2105 step=3", heard[^1]);
+    }
+
     [Theory]
     [InlineData(1, 1, "money=300 items=2")]
     [InlineData(1, 8, "money=0 items=16")]
