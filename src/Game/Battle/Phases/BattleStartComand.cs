@@ -104,6 +104,8 @@ public class BattleStartComand : Command
     {
         while (GameInstance.scene.IsLoading)
             yield return null;
+        // The opening comes with the first fighters; until then the ring is seen from the player's side.
+        CoroutineManager.StartCoroutine(BattleHelper.ResetCamera(), true);
         GameInstance.signals.commanUI.Show.Dispatch(BattleDefine.ChooseFighterPanel, [new object?[] { ChooseFirst }]);
     }
 }
