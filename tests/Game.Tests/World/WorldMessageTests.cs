@@ -35,6 +35,22 @@ public sealed class WorldMessageTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_announced_for_the_next_scene_stays()
+    {
+        var (objects, scene) = (GameInstance.objectManager, GameInstance.scene);
+        scene.serverSceneID = 1;
+        Hear<PlayerAppearHandler>(Odo + NoFollower);
+        Hear<PlayerAppearHandler>(Odo.Replace("4F646F", "4F7474") + NoFollower);
+        Assert.Equal("Odo", objects.GetPlayer(1_000_002)!.Name); // known already
+
+        objects.AddAllRemoveFlag();
+        scene.serverSceneID = 2;
+        Hear<PlayerAppearHandler>(Odo + NoFollower);
+        objects.RemoveAllObjectNotLogic();
+        Assert.Equal(2u, objects.GetPlayer(1_000_002)?.BelongScene);
+    }
+
+    [Fact]
     public void Players_walk_where_they_are_said_to()
     {
         Hear<PlayerAppearHandler>(Odo + NoFollower);

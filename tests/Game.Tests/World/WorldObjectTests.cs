@@ -63,6 +63,12 @@ public sealed class WorldObjectTests : IDisposable
         players.ForEach(objects.AppearObj);
         Assert.Equal("11000", Shown());
 
+        // who is away keeps nobody else from being shown, nor himself
+        objects.DisAppearObj(players[4]);
+        objects.SetMaxObject(5);
+        objects.AppearObj(players[4]);
+        Assert.Equal("11111", Shown());
+
         string Shown() => string.Concat(players.Select(static one => !one.IsAppear ? '-' : one.visibleModel ? '1' : '0'));
     }
 

@@ -40,7 +40,9 @@ public class Eudemon : Character
         SetIBehaviourListener(false);
         if (ObjectModel?.mainModel is not { } body)
             return;
-        body.EffectGroupId = m_effectGroupID;
+        // A body that was made with the group has its effects already; setting it adds them once more.
+        if (body.EffectGroupId != m_effectGroupID)
+            body.EffectGroupId = m_effectGroupID;
         if (body.m_gameObject.Alive()?.GetOrAddComponent<EffectScale>() is { } size)
             (size.ScalesObject, size.Scale) = (false, Scale);
     }

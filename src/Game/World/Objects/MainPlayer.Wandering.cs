@@ -9,6 +9,8 @@ public partial class MainPlayer
 
     private static readonly (int X, int Z)[] Sides = [(1, 1), (1, 0), (1, -1), (0, -1), (-1, -1), (-1, 0), (-1, 1), (0, 1)];
 
+    private Routine? strolling;
+
     public Vector3 MoveIdleCenter { get; set; }
 
     /// <summary>How far he strays from the centre to each side.</summary>
@@ -28,7 +30,8 @@ public partial class MainPlayer
         StrollTo(MoveIdleCenter);
         (MoveIdleRangeX, MoveIdleRangeZ, MovingIdle) = (rangeX, rangeZ, true);
         MoveIdleAiTime = stepTime > 0 ? stepTime : MathF.Max(rangeX, rangeZ) / Speed;
-        CoroutineManager.StartCoroutine(ReachCenter());
+        CoroutineManager.StopCoroutine(strolling);
+        strolling = CoroutineManager.StartCoroutine(Wander());
     }
 
     public void MoveIdleEx(float range, Vector3 center, float stepTime) => MoveIdle(range, range, center, stepTime);
@@ -53,21 +56,15 @@ public partial class MainPlayer
 
     private void StrollTo(Vector3 place) => AutoMoveTo(place, EAnimName.Run, false, null);
 
-    private IEnumerator ReachCenter()
-    {
-        while (XUtil.CalcDistanceXZ(MoveIdleCenter, Position) > NearCentre)
-            yield return null;
-        yield return CoroutineManager.StartCoroutine(Wander());
-    }
-
     private IEnumerator Wander()
     {
+        while (MovingIdle && XUtil.CalcDistanceXZ(MoveIdleCenter, Position) > NearCentre)
+            yield return null;
         while (MovingIdle)
         {
             var (x, z) = Sides[Random.Shared.Next(Sides.Length)];
             StrollTo(WalkableNear(new Vector3(MoveIdleCenter.x + x * MoveIdleRangeX, 0, MoveIdleCenter.z + z * MoveIdleRangeZ)));
             yield return Wait.Seconds(MoveIdleAiTime);
         }
-        yield return null;
     }
 }

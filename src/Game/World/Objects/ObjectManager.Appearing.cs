@@ -134,7 +134,7 @@ public partial class ObjectManager
         return null;
     }
 
-    /// <summary>Hides or reveals the models of other players until as many show as may.</summary>
+    /// <summary>Hides or reveals the models of other players until as many show as may. Who is off screen is counted when he comes back.</summary>
     private void RefreshObj()
     {
         var players = m_AllObject[EObjectType.OtherPlayer].Select(GetObject).OfType<QVGameObject>().ToList();
@@ -151,7 +151,7 @@ public partial class ObjectManager
                 player.visibleModel = false;
                 mCurDisObj--;
             }
-            else if (mCurDisObj < mMaxDisplayObj && !player.visibleModel)
+            else if (mCurDisObj < mMaxDisplayObj && player is { visibleModel: false, IsAppear: true })
             {
                 player.visibleModel = true;
                 mCurDisObj++;

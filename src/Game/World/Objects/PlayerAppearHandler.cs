@@ -28,7 +28,8 @@ public sealed class PlayerAppearHandler : IPacketHandler
         Player? player = GameInstance.hero;
         if (id != player.ID)
         {
-            if (objects.GetPlayer(id) != null || (player = objects.On_SC_PlayerAppear(id)) is null)
+            // Marked players are about to go with the old scene, unless they are in the new one too.
+            if (objects.GetPlayer(id) is { BelongScene: not 0 } || (player = objects.On_SC_PlayerAppear(id)) is null)
                 return;
             player.HeadBoardType = objects.GetHeadPanel(EObjectType.OtherPlayer);
             player.Position = place;
