@@ -142,6 +142,9 @@ public static class GameInstance
         LuaScriptMgr.Reset();
         LuaConsole.Reset();
         Joystick.DelAllListen();
+        QVScene.SetNoFilter(false);
+        QVScene.SetNeedShow(false);
+        QVG3dModel.outlineWidth = 0;
         Util.ResetLuaPaths();
         QVQueue.DefaultQueue.Clear();
         PlatformHelp.Reset();

@@ -18,11 +18,7 @@ public sealed class EncounterTests : IDisposable
 
     private static MainPlayer Hero => GameInstance.hero;
 
-    public void Dispose()
-    {
-        QVScene.SetNoFilter(false);
-        folders.Dispose();
-    }
+    public void Dispose() => folders.Dispose();
 
     [Fact]
     public void A_passage_fires_once_each_time_he_comes()

@@ -28,7 +28,6 @@ public sealed class WorldObjectTests : IDisposable
         Assert.Equal(0, Allocations.Of(Walk));
         Assert.True(told > 100);
         Assert.Equal([(ushort)(last.Position.x * 2), (ushort)(last.Position.z * 2)], last.TilePos);
-        QVScene.SetNoFilter(false);
 
         void Walk()
         {
