@@ -20,7 +20,7 @@ public class MainPlayerLineMove : QVSingleton<MainPlayerLineMove>
         (onLineMoveDone, bIsMoving, moveType) = (done, false, EMoveType.eMoveType_Segment);
         if (!mainPlayer.SegmentMoveTo(target, speed, OnArrived, animation))
             return false;
-        Report(EMoveType.eMoveType_Segment, CellOf(target.x), CellOf(target.z));
+        Report(EMoveType.eMoveType_Segment, QVScene.CellOf(target.x), QVScene.CellOf(target.z));
         bIsMoving = true;
         return true;
     }
@@ -45,10 +45,8 @@ public class MainPlayerLineMove : QVSingleton<MainPlayerLineMove>
             return;
         fBreatheRockon = Clock.Now;
         if (moveType == EMoveType.eMoveType_Segment)
-            Report(EMoveType.eMoveType_Syn, CellOf(mainPlayer.Position.x), CellOf(mainPlayer.Position.z));
+            Report(EMoveType.eMoveType_Syn, QVScene.CellOf(mainPlayer.Position.x), QVScene.CellOf(mainPlayer.Position.z));
     }
-
-    private static ushort CellOf(float place) => (ushort)(int)(place / QVScene.CellSize);
 
     private void OnArrived()
     {

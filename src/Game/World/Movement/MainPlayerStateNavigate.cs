@@ -157,6 +157,6 @@ public sealed class MainPlayerStateNavigate(MainPlayer owner) : MainPlayerStateB
         public uint expectDuplicateID { get; } = duplicateId;
 
         public static NavigateInfo Create(CfgLevelEntry entry) => new(
-            entry.SceneID, EObjectType.TransPoint, entry.id, new Vector3(entry.PosX, 0, entry.PosZ) * QVScene.CellSize, true, 0);
+            entry.SceneID, EObjectType.TransPoint, entry.id, QVScene.PlaceOf(entry.PosX, entry.PosZ), true, 0);
     }
 }

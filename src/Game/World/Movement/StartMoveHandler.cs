@@ -18,7 +18,7 @@ public sealed class StartMoveHandler : IPacketHandler
             return;
         if (!player.IsAppear)
         {
-            var place = new Vector3(move.PosX * QVScene.CellSize, 0, move.PosZ * QVScene.CellSize);
+            var place = QVScene.PlaceOf(move.PosX, move.PosZ);
             GameInstance.scene.FixTerrainHeight(ref place);
             player.Position = place;
         }

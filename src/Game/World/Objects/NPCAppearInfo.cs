@@ -7,7 +7,7 @@ public class NPCAppearInfo : AppearInfoBase
     public NPCAppearInfo(uint id)
     {
         var row = RowOf(id);
-        (ID, Position, Direction) = (id, new Vector3(row.cellx * QVScene.CellSize, 0, row.celly * QVScene.CellSize), new Vector3(0, row.dir, 0));
+        (ID, Position, Direction) = (id, QVScene.PlaceOf(row.cellx, row.celly), new Vector3(0, row.dir, 0));
         bShowShadows = true;
     }
 

@@ -157,7 +157,7 @@ public class Player : Character
 
     public void On_SC_StartMove(SC_StartMove move)
     {
-        var place = new Vector3(move.PosX * QVScene.CellSize, 0, move.PosZ * QVScene.CellSize);
+        var place = QVScene.PlaceOf(move.PosX, move.PosZ);
         switch ((EMoveType)move.MoveType)
         {
             case EMoveType.eMoveType_Stop:
@@ -169,7 +169,7 @@ public class Player : Character
         }
     }
 
-    public void On_SC_StopMove(SC_StopMove move) => StopAt(new Vector3(move.PosX * QVScene.CellSize, 0, move.PosZ * QVScene.CellSize));
+    public void On_SC_StopMove(SC_StopMove move) => StopAt(QVScene.PlaceOf(move.PosX, move.PosZ));
 
     /// <summary>Small errors stay: a jerk shows more than they do.</summary>
     private void StopAt(Vector3 place)

@@ -24,7 +24,7 @@ public sealed class PlayerAppearHandler : IPacketHandler
         var (followerId, followerModel, followerName) = (body.readUint(), body.readUint(), body.readString());
 
         var (objects, scene) = (GameInstance.objectManager, GameInstance.scene);
-        var place = new Vector3(x * QVScene.CellSize, 0, z * QVScene.CellSize);
+        var place = QVScene.PlaceOf(x, z);
         Player? player = GameInstance.hero;
         if (id != player.ID)
         {

@@ -99,7 +99,7 @@ public partial class QVGameObject
                 return;
             objAttr.Position = value;
             var cell = objAttr.TilePos;
-            (cell[0], cell[1]) = ((ushort)(int)(value.x / QVScene.CellSize), (ushort)(int)(value.z / QVScene.CellSize));
+            (cell[0], cell[1]) = (QVScene.CellOf(value.x), QVScene.CellOf(value.z));
             DispatchAtt(EAttrObjects.Position, Refill(positionArguments, value));
             SendModelEvent(EModelEvent.evtPosition, positionArguments);
             qvUnit.Moving();
@@ -115,7 +115,7 @@ public partial class QVGameObject
             if (objAttr.TilePos == value)
                 return;
             value.AsSpan(0, 2).CopyTo(objAttr.TilePos);
-            objAttr.Position = new Vector3(value[0] * QVScene.CellSize, 0, value[1] * QVScene.CellSize);
+            objAttr.Position = QVScene.PlaceOf(value[0], value[1]);
             DispatchAtt(EAttrObjects.Position, Refill(positionArguments, Position));
             SendModelEvent(EModelEvent.evtPosition, positionArguments);
         }

@@ -39,7 +39,7 @@ public class TransPoint : QVGameObject
         if (entryInfo is not { } row)
             return;
         ModelId = row.ModeID;
-        var place = new Vector3(row.PosX * QVScene.CellSize, 0, row.PosZ * QVScene.CellSize);
+        var place = QVScene.PlaceOf(row.PosX, row.PosZ);
         GameInstance.scene.FixTerrainHeight(ref place);
         Position = place;
     }

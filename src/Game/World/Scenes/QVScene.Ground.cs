@@ -10,6 +10,12 @@ public partial class QVScene
     private QVMapData? m_CellMap;
     private QVFourPath? m_FourPath;
 
+    /// <summary>Where a cell begins: server and tables name places by cells.</summary>
+    internal static Vector3 PlaceOf(float x, float z) => new(x * CellSize, 0, z * CellSize);
+
+    /// <summary>The cell of a place along one axis, as the server counts it.</summary>
+    internal static ushort CellOf(float place) => (ushort)(int)(place / CellSize);
+
     /// <summary>Forgets the ground of the scene that is being left.</summary>
     public void reset() => (m_CellMap, m_FourPath) = (null, null);
 

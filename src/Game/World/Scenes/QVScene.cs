@@ -95,30 +95,6 @@ public partial class QVScene : IProcessLoad, IBehaviourListener
         BringBackMainInterface();
     }
 
-    public void QVOnMouseUp(int mouseCode)
-    {
-    }
-
-    public void QVOnMouseUpAsButton(int mouseCode)
-    {
-    }
-
-    public void QVOnMouseEnter()
-    {
-    }
-
-    public void QVOnMouseExit()
-    {
-    }
-
-    public void QVOnControllerColliderHit(object? hit)
-    {
-    }
-
-    public void QVOnCancelSelect()
-    {
-    }
-
     /// <summary>Lets the ground take clicks, or not.</summary>
     public void SetEnabledClick(bool enable) => mSceneGO.Alive()?.Find("Colliders")?.SetActive(enable);
 

@@ -21,7 +21,7 @@ public sealed class TransportHandler : IPacketHandler
         var scene = GameInstance.scene;
         (scene.serverId, scene.serverSceneID) = (server, id);
         GameInstance.objectManager.AddAllRemoveFlag();
-        scene.serverPostion = new Vector3(x * QVScene.CellSize, 0, z * QVScene.CellSize);
+        scene.serverPostion = QVScene.PlaceOf(x, z);
         if (id == ScriptedScene)
             LuaHook.Call("SeqEventEventCallSwitchScene.Switch", id);
         else
