@@ -210,8 +210,12 @@ public sealed class Line
         if (unsent.Count == 0)
             return;
         var sent = socket.Send(unsent.ToArray(), SocketFlags.None, out var error);
+        // also when the whole world speaks: one client's fault must not stop the others
         if (error is not (SocketError.Success or SocketError.WouldBlock))
-            throw new SocketException((int)error);
+        {
+            Close(error.ToString());
+            return;
+        }
         unsent.RemoveRange(0, sent);
         if (unsent.Count > MostUnsent)
             Close("the client doesn't read");

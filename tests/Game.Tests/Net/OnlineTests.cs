@@ -229,6 +229,19 @@ public class OnlineTests
         game.Await("game#2 -> 1010 step=140");
     }
 
+    /// <summary>The world speaks to everybody between their turns, when the servers may not know yet.</summary>
+    [Fact]
+    public void A_client_that_was_killed_can_still_be_spoken_to()
+    {
+        using var game = new OnlineGame();
+        using (var client = new TcpClient("127.0.0.1", game.Servers.Game.Port) { LingerState = new LingerOption(true, 0) })
+            Assert.True(Host.StepUntil(() => game.Servers.Game.Lines.Count > 0));
+        var line = game.Servers.Game.Lines[0];
+        for (var i = 0; i < 2; i++)
+            line.Send(new MessageWriter(2101).U32("number", 1).Text("text", "Is anybody there?"));
+        Assert.True(line.IsClosed);
+    }
+
     [Fact]
     public void Refusals_come_with_the_servers_own_words()
     {
