@@ -59,7 +59,8 @@ public partial class BattleDisplayerMgr : QVSingleton<BattleDisplayerMgr>
     public void Play(List<BattleRoundInfo> rounds, Action? handler)
     {
         Reset();
-        m_CurBattleRoundList = rounds;
+        // A list of its own: the next reset clears it, and the caller may show his rounds again.
+        m_CurBattleRoundList = [.. rounds];
         foreach (var round in rounds)
             Open(round, 0, -1, round == rounds[^1] ? handler : null);
         m_Active = true;
