@@ -145,4 +145,15 @@ public class WidgetTests
         user.Release();
         Host.Step();
     }
+
+    [Fact]
+    public void Widgets_below_a_stopped_panel_get_one_running_panel()
+    {
+        var loose = new SceneObject("loose");
+        loose.AddComponent<DrawPanel>().Enabled = false;
+        AddSprite(loose, 0, 0, 10);
+        AddSprite(loose, 20, 0, 10);
+        Host.Step();
+        Assert.Equal(2, loose.Components.OfType<DrawPanel>().Count());
+    }
 }

@@ -94,15 +94,20 @@ public class DrawPanel : Component
 
     /// <summary>The panel that draws the widgets of an object. Widgets that lie under none get one at their root.</summary>
     public static DrawPanel For(SceneObject owner) =>
-        Find(owner) ?? (UiRoot.For(owner)?.Owner ?? owner.Root).AddComponent<DrawPanel>();
+        Find(owner) ?? (owner.GetComponentInParent<UiRoot>()?.Owner ?? owner.Root).AddComponent<DrawPanel>();
 
     /// <summary>The nearest running panel on the object or above it; null when there is none.</summary>
     internal static DrawPanel? Find(SceneObject owner)
     {
         for (var at = owner; at != null; at = at.Parent)
         {
-            if (at.GetComponent<DrawPanel>() is { IsRunning: true } panel)
-                return panel;
+            // A stopped panel may have a running one beside it.
+            var components = at.Components;
+            for (var i = 0; i < components.Count; i++)
+            {
+                if (components[i] is DrawPanel { IsRunning: true } panel)
+                    return panel;
+            }
         }
         return null;
     }
