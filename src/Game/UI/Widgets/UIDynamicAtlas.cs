@@ -32,12 +32,13 @@ public class UIDynamicAtlas : QVSingleton<UIDynamicAtlas>
             waiting.Add(request);
             return;
         }
-        m_waitSprite.Add(key, [request]);
         if (resource is null)
         {
+            // It may come with a later list: whoever waited for good would keep that from being seen.
             Log.Write(LogLevel.ERROR, "cant find Atlas {0}", [key]);
             return;
         }
+        m_waitSprite.Add(key, [request]);
         resource.AtlasID = (int)key;
         // One source may serve several atlases, so the key is kept here: the resource knows only the last.
         ResourceManager.LoadResourceByRes(resource, entry => onAtlasDone(key, entry.res as SceneObject));
