@@ -55,9 +55,6 @@ public sealed unsafe class LuaState : IDisposable
     /// <summary>References of handles that the runtime has collected; whoever next enters the state releases them.</summary>
     public LockFreeQueue<LuaRef> Finalised { get; } = new(1024);
 
-    /// <summary>The bytes of memory that scripts use now.</summary>
-    public long MemoryUsed => memory->Used;
-
     internal bool IsClosed => closed;
     internal LuaObjects Objects { get; }
     internal LuaClasses Classes { get; }
