@@ -90,7 +90,8 @@ public class DrawPanel : Component
 
     // Hidden windows are put far aside. Out there numbers are too coarse to place widgets by. A long list scrolls
     // its panel just as far, but what it shows stays near.
-    private bool IsFarAway => (Clipping == Clipping.None ? Owner.Position : Owner.TransformPoint(new Vector3(FinalClipRegion.x, FinalClipRegion.y, 0))).SquaredMagnitude > 1e8f;
+    private bool IsFarAway =>
+        (Clipping == Clipping.None ? Owner.Position : Owner.TransformPoint(new Vector3(FinalClipRegion.x, FinalClipRegion.y, 0))).SquaredMagnitude > 1e8f;
 
     /// <summary>The panel that draws the widgets of an object. Widgets that lie under none get one at their root.</summary>
     public static DrawPanel For(SceneObject owner) =>

@@ -109,7 +109,10 @@ public partial class QVG3dModel
         m_oldMaterial.Clear();
         m_SkinnedMeshs = figure.GetComponentsInChildren<Renderer>().FindAll(static part => part is SkinnedRenderer or MeshRenderer);
         if (m_showID != EmpytModel)
-            mOrginalColor = m_SkinnedMeshs.Select(static part => part.SharedMaterial?.Color ?? default).FirstOrDefault(static color => color != default, Color.White);
+        {
+            mOrginalColor = m_SkinnedMeshs.Select(static part => part.SharedMaterial?.Color ?? default)
+                .FirstOrDefault(static color => color != default, Color.White);
+        }
         if (tint != Color.White)
             SetColor(tint);
         SetOutLineWidth(outlineWidth);

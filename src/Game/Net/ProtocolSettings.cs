@@ -5,7 +5,8 @@ namespace Game;
 
 /// <summary>
 /// What client and servers must agree on before they can talk: the cipher's numbers, the greeting, the constant of
-/// the re-key, the keys of enciphered texts and that of signed requests, and the numbers of some messages. They come from "protocol.xml", never from the program.
+/// the re-key, the keys of enciphered texts and that of signed requests, and the numbers of some messages. They come from
+/// "protocol.xml", never from the program.
 /// </summary>
 public sealed class ProtocolSettings
 {

@@ -48,7 +48,7 @@ public sealed class TemplateCompiler
         return new TemplateCompiler(roots, sources).writer;
     }
 
-    /// <summary>The objects with all that they are made like; what is wrong with that is told by <see cref="Compile(string, IReadOnlyList{TemplateObject}, ITemplateSources, bool)"/>.</summary>
+    /// <summary>The objects with all that they are made like. Faults in that are left for compiling to tell.</summary>
     public static List<TemplateObject> Merge(IReadOnlyList<TemplateObject> roots, ITemplateSources sources)
     {
         var merger = new TemplateMerger(sources, []);

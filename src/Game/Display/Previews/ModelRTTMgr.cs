@@ -42,7 +42,8 @@ public class ModelRTTMgr : QVSingleton<ModelRTTMgr>
     }
 
     public SingleModelRTT AddModelRTT(
-        uint modelID, TextureWidget texture, float cameraSize, Vector3 pos, Vector3 rotate, Vector3 scale, bool useCameraCom, EAnimName defaultAnim, int size) =>
+        uint modelID, TextureWidget texture, float cameraSize, Vector3 pos, Vector3 rotate, Vector3 scale, bool useCameraCom, EAnimName defaultAnim,
+        int size) =>
         AddModelRTTNew(modelID, texture, cameraSize, pos, rotate, scale, useCameraCom, defaultAnim, true, size);
 
     public SingleModelRTT AddModelRTTNew(

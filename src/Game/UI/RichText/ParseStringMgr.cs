@@ -68,7 +68,8 @@ public class ParseStringMgr : QVSingleton<ParseStringMgr>
 
     /// <summary>Where the tag that begins at a bracket ends; -1 when none does, whatever its value is worth.</summary>
     public int FindControlStringPos(string? text, int start) =>
-        !string.IsNullOrEmpty(text) && text.IndexOf(']', start) is >= 0 and var end && Split(text[(start + 1)..end]) is ({ Length: > 0 }, { Length: > 0 }) ? end : -1;
+        !string.IsNullOrEmpty(text) && text.IndexOf(']', start) is >= 0 and var end
+            && Split(text[(start + 1)..end]) is ({ Length: > 0 }, { Length: > 0 }) ? end : -1;
 
     public void EnterHandler(EEvent evt, object?[]? args) => InitReplaceDict();
 
@@ -82,7 +83,8 @@ public class ParseStringMgr : QVSingleton<ParseStringMgr>
 
     /// <summary>The width and height that a picture's tag asks for; none when it takes the picture's own.</summary>
     internal static (int Width, int Height)? PictureSize(string value) =>
-        value.Split('.') is [_, _, var width, var height] && int.TryParse(width, out var x) && int.TryParse(height, out var y) && x > 0 && y > 0 ? (x, y) : null;
+        value.Split('.') is [_, _, var width, var height] && int.TryParse(width, out var x) && int.TryParse(height, out var y)
+            && x > 0 && y > 0 ? (x, y) : null;
 
     private void InitParseElement()
     {
@@ -175,7 +177,8 @@ public class ParseStringMgr : QVSingleton<ParseStringMgr>
     private bool AddPicture(RenderStr layout, string value)
     {
         var parts = value.Split('.');
-        if (parts.Length < 2 || !uint.TryParse(parts[0], out var atlas) || parts.Length == 4 && !(int.TryParse(parts[2], out _) && int.TryParse(parts[3], out _)))
+        if (parts.Length < 2 || !uint.TryParse(parts[0], out var atlas)
+            || parts.Length == 4 && !(int.TryParse(parts[2], out _) && int.TryParse(parts[3], out _)))
             return false;
         var picture = new RenderStrSpriteComponent(value, layout.Label) { AtlasID = atlas, SpriteName = parts[1] };
         var (width, height) = PictureSize(value) ?? (0, 0);

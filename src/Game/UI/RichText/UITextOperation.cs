@@ -52,7 +52,8 @@ public class UITextOperation
 
     private RenderStrTextComponent? GetSelComponent()
     {
-        if (!IsInit || mUIWidget.Alive() is not { } widget || WidgetEvents.HoveredObject != widget.Owner || WidgetEvents.CurrentCamera.Alive() is not { } camera)
+        if (!IsInit || mUIWidget.Alive() is not { } widget || WidgetEvents.HoveredObject != widget.Owner
+            || WidgetEvents.CurrentCamera.Alive() is not { } camera)
             return null;
         var place = widget.Owner.InverseTransformPoint(camera.ScreenToWorld(new Vector3(Input.PointerPosition.x, Input.PointerPosition.y, 0)));
         return GetLinkTextComponent(new Vector2(place.x, place.y));
