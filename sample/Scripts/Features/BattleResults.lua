@@ -16,8 +16,6 @@ local MONEY, EXPERIENCE, LEVEL, NEW_LEVEL = 502155, 502156, 502157, 502158
 local board
 local isSeen, isTold = false, false
 
-local text = Goods.text
-
 local function read(body)
   local result = BattleResult()
   result.ucBattleType = body:readUint()

@@ -5,10 +5,6 @@ local BattleWindows = {}
 local LAST_ROUND = 506017
 local PLAIN = { [EUIPanel.eFormationDetail] = { 506060, 506061 }, [EUIPanel.eFriend] = { 506062, 506063 }, [280] = { 506064, 506065 } }
 
-local function text(id, ...)
-  return StringHelper.Format(StringHelper.GetCfgStringContent(id), { ... })
-end
-
 -- What one can do besides fighting.
 local function defineMenu()
   local menu = Panel.define("BattleMenu", { id = 214, anchor = EUIAnchor.eCenter })

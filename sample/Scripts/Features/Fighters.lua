@@ -10,10 +10,6 @@ local CALL_OUT = 2
 local ON_STAGE = 4
 local PLACES, SKILLS = 6, 4
 
-local function text(id, ...)
-  return StringHelper.Format(StringHelper.GetCfgStringContent(id), { ... })
-end
-
 local function battle()
   return GameInstance.model.battle
 end

@@ -11,10 +11,6 @@ local onPaper = { "4A2F2B", "377A48", "2C66A0", "6B4BAE", "B0621A" }
 
 local currencies = { { icon = "6201", name = 504032 }, { icon = "6202", name = 504033 } }
 
-function Goods.text(id, ...)
-  return StringHelper.Format(StringHelper.GetCfgStringContent(id), { ... })
-end
-
 function Goods.row(item)
   return GameInstance.confgis.cfgSkillBookMgr:GetConfig(item)
 end
@@ -55,7 +51,7 @@ function GlobalFunction_GetCurrIcon(currency)
 end
 
 function GlobalFunction_GetCurrName(currency)
-  return Goods.text((currencies[currency] or currencies[1]).name)
+  return text((currencies[currency] or currencies[1]).name)
 end
 
 local function defineTip()
@@ -81,11 +77,11 @@ local function defineTip()
     self:part("Card/Goods", "QVGoods").bShowOwnNum = false
     self:setText("Card/Name", row.name)
     self:part("Card/Name", "Label").Color = color(onNight[quality(item)])
-    self:setText("Card/Quality", Goods.text(QUALITIES + quality(item)))
+    self:setText("Card/Quality", text(QUALITIES + quality(item)))
     self:setText("Card/About", row.description1)
     self:setText("Card/Note", row.description2)
     local owned = Goods.owned(item)
-    self:setText("Card/Owned", owned > 0 and Goods.text(504051, owned) or "")
+    self:setText("Card/Owned", owned > 0 and text(504051, owned) or "")
     self:arrange()
   end
 

@@ -14,10 +14,6 @@ local BAG = 133 -- as the table of functions has it
 -- Which way each part goes when the screen is larger than the design: right and up.
 local edges = { Keeper = { -1, 1 }, Place = { 0, 1 }, Ways = { 1, 1 }, Steering = { -1, -1 } }
 
-local function text(id, ...)
-  return StringHelper.Format(StringHelper.GetCfgStringContent(id), { ... })
-end
-
 function MainInterface.start()
   Steering.start()
   local panel = Panel.define("MainInterface", { id = PANEL, anchor = EUIAnchor.eCenter })

@@ -24,7 +24,7 @@ local function match(person)
   if SceneBattle then
     GameClient.SendMatch(person, 0)
   else
-    PopupHelper.FloatWord(StringHelper.GetCfgStringContent(503307))
+    PopupHelper.FloatWord(text(503307))
   end
 end
 

@@ -31,7 +31,7 @@ function Purchase.paid()
   if not order or purse(order.offer.costtype) ~= order.rest then return end
   Purchase.order = nil
   GameInstance.audioMgr:PlayAudio(REWARD, false, false, false)
-  PopupHelper.FloatWord(Goods.text(504065, order.offer.goods_num * order.times, StringHelper.ParseText(Goods.row(order.offer.param).name)))
+  PopupHelper.FloatWord(text(504065, order.offer.goods_num * order.times, StringHelper.ParseText(Goods.row(order.offer.param).name)))
 end
 
 function Purchase.start()
@@ -68,7 +68,7 @@ function Purchase.start()
     self.times = math.max(math.min(times, most), 1)
     self:setText("Window/Times", tostring(self.times))
     self:setText("Window/Price", tostring(Purchase.offer.price * self.times))
-    self:setText("Window/Reason", self.times >= most and most < MOST and Goods.text(reason) or "")
+    self:setText("Window/Reason", self.times >= most and most < MOST and text(reason) or "")
     self:part("Window/Fewer", "Button").IsEnabled = self.times > 1
     self:part("Window/More", "Button").IsEnabled = self.times < most
     self:part("Window/Buy", "Button").IsEnabled = most > 0

@@ -31,7 +31,7 @@ function ShopCard.SetData(card)
   coin.ItemType = offer.costtype
   local isOpen = GameInstance.hero.Level >= offer.need_lev
   card.Owner:Find("Shade"):SetActive(not isOpen)
-  part("Lock", "Label").Text = isOpen and "" or Goods.text(504031, offer.need_lev)
+  part("Lock", "Label").Text = isOpen and "" or text(504031, offer.need_lev)
   EventListener.Get(icon.Owner).Clicked = ShopCard.explain
 end
 
@@ -71,8 +71,8 @@ function Shop.start()
 
   function panel:onShow(kind)
     local shop = shops[kind] or shops[1]
-    self:setText("Window/Ribbon/Caption", Goods.text(shop.title))
-    self:setText("Window/Keeper/Bubble/Words", Goods.text(shop.greeting))
+    self:setText("Window/Ribbon/Caption", text(shop.title))
+    self:setText("Window/Keeper/Bubble/Words", text(shop.greeting))
     Shop.offers = {}
     self.cards:Clear()
     for _, offer in each(GameInstance.confgis.cfgGoodsMgr:GetGroup(kind) or {}) do

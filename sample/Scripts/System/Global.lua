@@ -24,6 +24,11 @@ function each(list)
   end
 end
 
+-- A text in the player's language, with what belongs into its places: text(502121, level).
+function text(id, ...)
+  return StringHelper.Format(StringHelper.GetCfgStringContent(id), { ... })
+end
+
 -- Panels are laid out for 1138 by 640 units. This keeps a widget at its distance from the sides of other screens;
 -- the anchors count from the upper left corner, three to a row.
 function GlobalFunction_ResetPositionBaseOnScreenSize(anchor, _, widget)
