@@ -72,6 +72,9 @@ public sealed class SequenceDesk : Component
 
     protected override void OnLateFrame()
     {
+        // one that has ended may have switched to a camera of its own
+        if (IsOpen && Sequence is not ({ IsPlaying: true } or { IsPaused: true }))
+            QVCamera.instance.mainCamera?.Owner.SetActive(true);
         if (Sequence is not { } sequence)
             return;
         if (isStepping)

@@ -53,5 +53,18 @@ public sealed class UnLockTests : IDisposable
         Assert.Equal([$"{panel}: {text}"], shown);
     }
 
+    [Theory]
+    [InlineData(1000, 1000 + 950399, 0, false)]
+    [InlineData(1000, 1000 + 950400, 0, true)]
+    [InlineData(1000, 999, 0, true)]
+    [InlineData(1000, 1000, 17, true)]
+    public void The_first_days_end_with_their_time_or_their_last_target(ulong first, ulong now, uint last, bool isOver)
+    {
+        var targets = SevenTargetManager.instance;
+        (targets.m_userFirstLoginTime, targets.m_currTime) = (first, now);
+        targets.m_allSevenTarget.Add(7, new SevenTargetItem { status = last });
+        Assert.Equal(isOver, targets.Finish());
+    }
+
     private static void Add(CfgUnLock row) => GameInstance.confgis.cfgUnLockMgr.ItemTable[row.id] = row;
 }

@@ -29,12 +29,18 @@ public class UnLockModel : QVActor
         signals.AddUnLockShow.Dispatch(id);
     }
 
+    public void AddUnLock(uint[] ids) => Array.ForEach(ids, AddUnLock);
+
     /// <summary>Opens a function without display.</summary>
     public void AddUnLockWithData(uint id)
     {
         if (!mUnLockIds.Contains(id))
             mUnLockIds.Add(id);
     }
+
+    public void AddUnLockWithData(uint[] ids) => Array.ForEach(ids, AddUnLockWithData);
+
+    public void RemoveUnLock(uint[] ids) => Array.ForEach(ids, RemoveUnLock);
 
     public void RemoveUnLock(uint id)
     {

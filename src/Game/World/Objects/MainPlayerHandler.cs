@@ -34,7 +34,7 @@ public sealed class MainPlayerHandler : IPacketHandler
         var signals = GameInstance.signals.unLock;
         var (change, changed) = action switch
         {
-            InitUnLock => ((Action<uint>)model.AddUnLockWithData, signals.InitUnLock),
+            InitUnLock => ((Action<uint[]>)model.AddUnLockWithData, signals.InitUnLock),
             RemoveUnLock => (model.RemoveUnLock, signals.RemoveUnLock),
             _ => (model.AddUnLock, signals.AddUnLock),
         };
@@ -46,7 +46,8 @@ public sealed class MainPlayerHandler : IPacketHandler
             Log.Write(LogLevel.INFO, $"-------------unlock id = {id}---------action = {action}", null);
             ids.Add(id);
         }
-        ids.ForEach(change);
-        changed.Dispatch([.. ids]);
+        uint[] all = [.. ids];
+        change(all);
+        changed.Dispatch(all);
     }
 }
