@@ -47,9 +47,6 @@ public partial class QVCamera : QVSingleton<QVCamera>
     /// <summary>The followed point; nothing while the rig is free.</summary>
     private Vector3? Centre => m_MotherTransform.Alive()?.Position ?? (m_MotherPos == Vector3.Zero ? null : m_MotherPos);
 
-    private IEnumerable<Camera> AllCameras =>
-        new[] { mainCamera, preCamera, topCamera, UI3DCamera }.OfType<Camera>().Where(static camera => !camera.IsDestroyed);
-
     public void Init()
     {
         IsAutoCorrectViewportPos = true;
@@ -207,16 +204,17 @@ public partial class QVCamera : QVSingleton<QVCamera>
 
     public void SetAllCameraFOV(float value)
     {
-        foreach (var camera in AllCameras)
-            camera.FieldOfView = value;
+        // Called in each frame of a camera's move.
+        foreach (var camera in (ReadOnlySpan<Camera?>)[mainCamera, preCamera, topCamera, UI3DCamera])
+            camera.Alive()?.FieldOfView = value;
     }
 
     public void ChangeFOV(float fov) => SetAllCameraFOV(fov);
 
     public void SetAllCameraNear(float value)
     {
-        foreach (var camera in AllCameras)
-            camera.Near = value;
+        foreach (var camera in (ReadOnlySpan<Camera?>)[mainCamera, preCamera, topCamera, UI3DCamera])
+            camera.Alive()?.Near = value;
     }
 
     /// <summary>
