@@ -32,7 +32,7 @@ public class UIRotateOnScroll : Component
             return;
         }
         var depth = MathF.Sqrt(m_radius * m_radius - x * x);
-        var turn = 90 - MathF.Atan(MathF.Abs(depth / x)) * (180 / 3.1415927f);
+        var turn = 90 - MathF.Atan(MathF.Abs(depth / x)) * Angles.ToDegrees;
         Place(Owner.LocalPosition with { z = depth - m_radius }, x > 0 ? turn : -turn);
     }
 

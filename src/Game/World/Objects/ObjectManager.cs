@@ -136,7 +136,7 @@ public partial class ObjectManager
     {
         if (GameInstance.scene.IsLoading)
             return;
-        var now = (float)Clock.Now;
+        var now = Clock.Now;
         foreach (var ids in m_AllObject)
         {
             // A step may add and remove objects.
