@@ -49,7 +49,7 @@ public static partial class EffectDesigns
 
         all["ground_shadow"] = Start(0)
             + Layer("Shadow", "shadow", gale with { Glows = false },
-                "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 1.15, facing: Flat, colors: #ffffff, position: 0 0.03 0, maxParticles: 1");
+                "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 1.15, facing: Flat, colors: #ffffff, position: 0 0.1 0, maxParticles: 1");
         all["select_ring"] = Start(0)
             + Layer("Ring", "circle", star,
                 "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 1.9, spin: 40, facing: Flat, colors: #ffe08a, position: 0 0.05 0, maxParticles: 1")
