@@ -26,11 +26,13 @@ public sealed class PeopleTests : IDisposable
         client.Await(() => HeardOut(player), "The end of his words");
         Assert.True(XUtil.IsTrigger(GameInstance.hero.Position, Npc.GetByKindIndex(Odo)!.Position, 3));
 
+        // The line breaks at the first passage, and he goes on all the same.
+        client.Servers.Faults.Add(new Fault(FaultKind.Drop, "game", 1010, 130));
         player.Click(Answers, "Sheet/First");
         client.Await(static () => GameInstance.scene is { sceneId: Mill, IsLoading: false }, "The place of the mill", 90);
         player.Await(Talk);
         Assert.True(Npc.GetByKindIndex(Miller)!.isNpcCanShowDialog());
-        Assert.Equal(3, client.Count("<- 1010 step=105"));
+        Assert.Equal(4, client.Count("<- 1010 step=105"));
         Assert.Empty(client.Errors);
     }
 

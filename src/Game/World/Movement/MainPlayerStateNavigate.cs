@@ -47,6 +47,9 @@ public sealed class MainPlayerStateNavigate(MainPlayer owner) : MainPlayerStateB
                 Route.Stop();
                 return HasLegs || Rest();
             case EStateEvent.esLevelLoaded:
+                // A line that broke on the way may have put him back a place.
+                if (HasLegs && mNavInfos![0] is { expectDuplicateID: 0 } leg && leg.expectSceneId != Scene.sceneId)
+                    mNavInfos = FindLegs(mNavInfos[^1]);
                 if (!HasLegs)
                     return StopAndRest();
                 WalkNextLeg();
