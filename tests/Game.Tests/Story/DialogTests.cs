@@ -146,7 +146,7 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
-    public void A_voice_is_heard_at_normal_speed_and_the_game_is_as_fast_as_before_afterwards()
+    public void The_speed_kept_first_comes_back_and_only_once()
     {
         Clock.Scale = 2;
         PlotDialog.RecordTimeScale();

@@ -20,10 +20,6 @@ public class SkillEffectData_ComDamage : SkillEffectData_Base
 
     public void AddOtherTargetDamage(uint pos, uint flag, int damageValue) => mAllTargetList.Add(new TargetDamage(pos, flag));
 
-    public override void ImmediateHandler()
-    {
-    }
-
     public override IEnumerator DoEffect(bool isNeedAnim)
     {
         Detail = "技能效果表现--伤害结果";

@@ -9,10 +9,6 @@ public class SkillEffectData_Die : SkillEffectData_Base
     private const uint FirstLostBuff = 10001;
     private const uint LastLostBuff = 99998;
 
-    public override void ImmediateHandler()
-    {
-    }
-
     public override IEnumerator DoEffect(bool isNeedAnim) => LogicEffect(isNeedAnim);
 
     public override void SkipEffect() => Run(LogicEffect(false));

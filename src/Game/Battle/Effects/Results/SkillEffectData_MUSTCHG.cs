@@ -7,10 +7,6 @@ public class SkillEffectData_MUSTCHG : SkillEffectData_Base
 {
     private BattleCharacter? Incoming => Battle.GetBattleObjectByID((uint)m_EffectData.nData);
 
-    public override void ImmediateHandler()
-    {
-    }
-
     public override IEnumerator DoEffect(bool isNeedAnim)
     {
         Detail = "技能效果--文字";

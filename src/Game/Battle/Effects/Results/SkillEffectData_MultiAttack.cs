@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Game;
 
 /// <summary>Several hits of one skill, each shown when it lands.</summary>
@@ -25,10 +23,5 @@ public class SkillEffectData_MultiAttack : SkillEffectData_Base
                 _ = new QVG3dEffect((uint)look.AttackEffectID) { Position = point.Position, Direction = target.Direction };
             }
         }
-    }
-
-    public override IEnumerator DoEffect(bool isNeedAnim)
-    {
-        yield return null;
     }
 }

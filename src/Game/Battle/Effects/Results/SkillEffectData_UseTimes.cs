@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Game;
 
 /// <summary>A skill has been used, or may be used more often again.</summary>
@@ -21,11 +19,6 @@ public class SkillEffectData_UseTimes : SkillEffectData_Base
     }
 
     public override void ImmediateHandler() => SkipEffect();
-
-    public override IEnumerator DoEffect(bool isNeedAnim)
-    {
-        yield return null;
-    }
 
     public override void SkipEffect() => Skill?.ucCurUseTimes = mUseTimes;
 

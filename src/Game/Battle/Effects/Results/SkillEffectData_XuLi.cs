@@ -8,10 +8,6 @@ public class SkillEffectData_XuLi : SkillEffectData_Base
     private const int Gathers = 1;
     private const int LetsGo = 0;
 
-    public override void ImmediateHandler()
-    {
-    }
-
     public override IEnumerator DoEffect(bool isNeedAnim) => LogicEffect(isNeedAnim);
 
     public override void SkipEffect() => Run(LogicEffect(false));
