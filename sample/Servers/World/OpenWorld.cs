@@ -178,12 +178,14 @@ public sealed class OpenWorld
             return;
         if (traveller.Destination is var (scene, place))
         {
+            traveller.IsElsewhere = false;
             traveller.Enter(scene, place);
             scene.Tell(WorldMessages.Appear(traveller), traveller);
             traveller.Remember();
             save();
         }
-        if (traveller.Scene is not { } here || Fights.Return(traveller, true))
+        // whoever watches his last battle again in the ring doesn't want the town in it
+        if (traveller.Scene is not { } here || traveller.IsElsewhere || Fights.Return(traveller, true))
             return;
         traveller.Send(WorldMessages.Appear(traveller));
         foreach (var person in here.People)

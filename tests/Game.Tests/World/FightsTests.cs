@@ -52,6 +52,12 @@ public sealed class FightsTests : IDisposable
         Assert.All([mira, odo], one => Assert.True(one.Player.HasHeard("1041 phase=17 mode=1")));
         Assert.True(tam.Player.HasHeard("1041 phase=10"));
         Assert.False(tam.Player.HasHeard("1041 phase=17"));
+
+        // to watch it again, a client loads the ring once more, and has nobody of the town in it
+        mira.Player.Heard.Clear();
+        world.Arrive(mira.Traveller);
+        Assert.Empty(mira.Player.Heard);
+
         tam.Player.Heard.Clear();
         world.LeaveBattle(tam.Traveller);
         Pass(1);
