@@ -1,0 +1,167 @@
+namespace Game.Tests;
+
+public sealed class FightScreenTests : IDisposable
+{
+    private const uint Hero = 1000001, Own = 101, Other = 201;
+    private const uint Bag = 130;
+
+    private readonly DataFolders folders = new();
+    private readonly CapturedLog log = new();
+    private readonly List<string> told = [];
+
+    public FightScreenTests()
+    {
+        var tables = GameInstance.confgis = new DBConfigManager();
+        GameInstance.strConfgis = new StrDBConfigManager();
+        tables.cfgEudemonBaseMgr.ItemTable.Add(1, new CfgEudemonBase { id = 1, attr_1 = 3, attr_2 = 5 });
+        tables.cfgBuffEffectMgr.ItemTable.Add(1, new CfgBuffEffect { id = 1, IconShowMode = 3 });
+        foreach (var (id, type, sort, icon) in ((uint, uint, uint, string)[])
+            [(300, 300, 0, "#FFFFFF"), (301, 301, 0, "0"), (2001, 20, 200, "#FFFFFF"), (2002, 20, 200, "#FFFFFF"), (7160, 7160, 1, "#FFFFFF"), (500, 500, 100, "#FFFFFF")])
+        {
+            tables.cfgBuffBaseMgr.ItemTable.Add(id, new CfgBuffBase { id = id, type = type, sort = sort, level = id % 10, effect_id = 1, icon_grb = icon });
+        }
+        (Battle.m_curMatchData.heroCamp, Battle.m_curMatchData.enemyCamp) = (1, 2);
+        Battle.cacheBattleObject.signalObjData.Add(new SC_SingleBattleObjectData { ownerID = Hero, isSelf = true });
+    }
+
+    private static BattleModel Battle => GameInstance.model.battle;
+
+    private static BattleSignal Signals => GameInstance.signals.battle;
+
+    public void Dispose()
+    {
+        BattleDisplayerMgr.instance.DestroyAllModel();
+        log.Dispose();
+        folders.Dispose();
+    }
+
+    [Fact]
+    public void Bars_come_and_go_with_the_phases_and_with_windows()
+    {
+        foreach (var panel in (uint[])[EUIPanel.eFormationDetail, EUIPanel.eFriend, Bag, BattleDefine.ChooseFighterPanel, BattleDefine.SettingsPanel, 280])
+            GameInstance.ui.RegiestUI(panel, new UITemplateMediator(), EUIAnchor.eCenter, 0);
+        new FightUIMediator().OnCreated(new SceneObject("Screen").AddComponent<FightUIView>(), []);
+        Signals.setFightUIAction.AddListener((part, isIn) =>
+        {
+            if (part is (int)EUIFightUIModel.eFightHeadTop or (int)EUIFightUIModel.eFightMagic)
+                told.Add($"{(part == (int)EUIFightUIModel.eFightMagic ? "skills" : "round")} {(isIn ? "in" : "out")}");
+        });
+        var panels = GameInstance.signals.commanUI;
+
+        Expect(() => Signals.setFightUIStat.Dispatch([false, false, false, (byte)0]), "round out");
+        Expect(() => Signals.battlePhaseStart.Dispatch(new SC_PhaseStart { ucBout = 1 }), "round in", "skills in");
+        Expect(() => panels.Active.Dispatch(Bag, true), "round out", "skills out");
+        Expect(() => panels.Active.Dispatch(Bag, false), "round in", "skills in");
+        Expect(() => Signals.heroReadyed.Dispatch(), "skills out");
+        Expect(() => Signals.battlePhasePlay.Dispatch());
+        Expect(() => Signals.battlePhaseStart.Dispatch(new SC_PhaseStart { ucBout = 2 }), "skills in");
+    }
+
+    [Fact]
+    public void A_click_orders_a_skill_and_a_greyed_one_says_why_not()
+    {
+        Stand(Own, EBattleGroupType.eBattleGroup_Left);
+        Stand(Other, EBattleGroupType.eBattleGroup_Right);
+        Battle.curRoundID = 4;
+        foreach (var (skill, used) in ((uint, byte)[])[(11, 0), (12, 5)])
+            GameInstance.model.battleMagic.AddMagic(Own, new SC_BattleMagicData { idMagicType = skill, ucCurUseTimes = used, ucMaxUseTimes = 5 });
+        var view = new SceneObject("Skills").AddComponent<FightMagicView>();
+        new FightMagicMediator().OnCreated(view, []);
+        Signals.appearBattleObj.Dispatch(Own);
+        Signals.sendOrderCom.AddListener((_, order) => told.Add(order.toString()));
+
+        view.signals!.onClickUsingMagic.Dispatch(1);
+        Assert.Empty(told);
+        view.signals.onClickUsingMagic.Dispatch(0);
+        Assert.Equal($"nAction:1, ucBout:4, idOwner:{Hero}, idAtker:{Own}, idTarget:{Other}, idMagicType:11, ucAutoFight:0,ucMega:0,idCallOutEud:0",
+            Assert.Single(told));
+
+        Battle.Battle_Type = 1;
+        view.signals.onClickUsingMagic.Dispatch(0);
+        Assert.Single(told);
+    }
+
+    [Theory]
+    [InlineData(51, 100, 0.51f, "150025")]
+    [InlineData(50, 100, 0.5f, "150061")]
+    [InlineData(20, 100, 0.2f, "150059")]
+    [InlineData(0, 0, 0, "150059")]
+    public void Health_shows_by_length_and_colour(uint current, uint most, float length, string sprite)
+    {
+        var view = MakeInfo(0);
+        view.SetHP(current, most, false);
+        Assert.Equal((length, sprite, $"{current} / {most}"),
+            (view.m_hpBar!.Value, view.m_hpBar.Owner.Find("Foreground")!.GetComponent<Sprite>()!.SpriteName, view.m_hpLabel!.Text));
+    }
+
+    [Fact]
+    public void Buffs_have_one_icon_each_and_change_what_the_creature_counts_as()
+    {
+        var fighter = Stand(Own, EBattleGroupType.eBattleGroup_Left);
+        fighter.m_idEudType = 1;
+        var panel = new FightRoleInfoMediator();
+        var view = MakeInfo(0);
+        panel.OnCreated(view, []);
+        var icons = view.m_BuffTPGrid!.GetDataProvider()!;
+
+        foreach (var id in (uint[])[300, 301, 2001, 2002, 7160, 500])
+        {
+            fighter.buffGroup.AddBuff(id, 1, false, 0, null);
+            // Once when it is added, and again when its name has flown here.
+            Signals.addBuff.Dispatch(Own, id);
+            panel.AddBuff(Own, id);
+        }
+        Assert.Equal([300u, 2002, 7160], Shown());
+        Assert.Equal((3u, 0u), (fighter.attrBattleCharacter.removeAttr, fighter.attrBattleCharacter.addAttr));
+
+        foreach (var id in (uint[])[2001, 7160])
+        {
+            fighter.buffGroup.RemoveBuff(id);
+            Signals.removeBuff.Dispatch(Own, id);
+        }
+        Assert.Equal([300u], Shown());
+        Assert.Equal(0u, fighter.attrBattleCharacter.removeAttr);
+
+        List<uint> Shown()
+        {
+            var shown = new List<uint>();
+            icons.ForEach(item => shown.Add(((BuffItem)item).BuffId));
+            return shown;
+        }
+    }
+
+    private static BattleEudemon Stand(uint id, EBattleGroupType group)
+    {
+        var fighter = new BattleEudemon
+        {
+            ID = id,
+            m_BelongID = id == Own ? Hero : 10001,
+            MaxHp = 100,
+            Hp = 100,
+            curBattlePos = new BattlePosInfo(group, Battle.DefaultPos, 1),
+        };
+        Battle.GetAllObject().Add(id, fighter);
+        BattleDisplayerMgr.instance.AppearCharacter(fighter, false);
+        return fighter;
+    }
+
+    private static FightRoleInfoView MakeInfo(byte side)
+    {
+        var owner = new SceneObject("Info");
+        var bar = new SceneObject("Bar", owner);
+        var front = new SceneObject("Foreground", bar).AddComponent<Sprite>();
+        var row = new SceneObject("Row", owner);
+        var view = owner.AddComponent<FightRoleInfoView>();
+        (view.m_Pos, view.m_hpBar, view.m_hpLabel) = (side, bar.AddComponent<ProgressBar>(), new SceneObject("Number", owner).AddComponent<Label>());
+        view.m_hpBar.Foreground = front;
+        (view.m_BuffGrid, view.m_BuffTPGrid) = (row.AddComponent<QVUIGrid>(), row.AddComponent<QVGrid>());
+        return view;
+    }
+
+    private void Expect(Action happens, params string[] bars)
+    {
+        told.Clear();
+        happens();
+        Assert.Equal(bars, told);
+    }
+}
