@@ -20,35 +20,75 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void Who_skips_the_story_gets_the_same() => FreshStart.Run(installation, Skip);
 
+    [Fact]
+    public void A_broken_line_leaves_the_story_and_the_hero_can_walk_afterwards() => FreshStart.Run(installation, LoseTheLine);
+
     private static void Watch(string folder) => Play(folder, "Shield", 2);
 
     private static void Skip(string folder) => Play(folder, "Skip", 1);
+
+    private static void LoseTheLine(string folder)
+    {
+        using var client = Arrive(folder, out var player);
+        Host.Step(200);
+        client.Servers.Game.GoAway(10);
+        Host.Step(300);
+        Assert.NotNull(SceneObject.FindActive<TimelineSequence>());
+        client.Await(() => client.Count("-> 1010 step=140") == 2, "The resumed session");
+        client.Await(static () => GameInstance.scene.IsLoading, "The town anew");
+        ClickUntil(client, "Skip", static () => GameInstance.scene is { sceneId: Ring, IsLoading: false });
+        Host.Step(900);
+        GameClient.SendExitFightScene(0);
+        ClickUntil(client, "Skip", static () => GameInstance.ui.GetUIControl(MainInterface)!.IsShow());
+        player.Click(Opening, "Shield");
+        Host.Step(60);
+        var start = GameInstance.hero.Position;
+        client.Hold(KeyCode.W, 0.5);
+        Assert.NotEqual(start, GameInstance.hero.Position);
+    }
+
+    private static RunningClient Arrive(string folder, out Player player)
+    {
+        var client = new RunningClient(folder, static servers =>
+        {
+            servers.Game.World!.TellsStory = true;
+            Player.AddMira(servers);
+        });
+        player = new Player(client);
+        player.EnterTown();
+        player.Await(Story);
+        return client;
+    }
+
+    private static void ClickUntil(RunningClient client, string touched, Func<bool> isReached)
+    {
+        for (var i = 0; i < 200 && !isReached(); i++)
+        {
+            if (GameInstance.ui.GetUIControl(Story) is UITemplateMediator { m_view.activeSelf: true } story && story.IsShow())
+                client.Click(story.m_view!.Owner.Find(touched)!);
+            Host.Step(30);
+        }
+        Assert.True(isReached());
+    }
 
     private static (Vector3 Place, float Angle) View => (QVCamera.instance.mainTransform!.LocalPosition, QVCamera.instance.mainCamera!.FieldOfView);
 
     /// <param name="touched">What the player clicks all the time.</param>
     private static void Play(string folder, string touched, float speed)
     {
-        using var client = new RunningClient(folder, static servers =>
-        {
-            servers.Game.World!.TellsStory = true;
-            Player.AddMira(servers);
-        });
-        var player = new Player(client);
-        player.EnterTown();
+        using var client = Arrive(folder, out var player);
         Clock.Scale = speed;
-        player.Await(Story);
         Assert.Equal(0u, GameInstance.hero.idFollowEudemon);
         var start = GameInstance.hero.Position;
         var view = View;
         client.Hold(KeyCode.W, 0.5);
-        ClickUntil(static () => GameInstance.scene is { sceneId: Ring, IsLoading: false });
+        ClickUntil(client, touched, static () => GameInstance.scene is { sceneId: Ring, IsLoading: false });
 
         // He looks around and runs away: that is a match, too.
         Host.Step(900);
         GameClient.SendExitFightScene(0);
         client.Await(static () => GameInstance.scene is { sceneId: Town, IsLoading: false }, "The way back");
-        ClickUntil(static () => GameInstance.ui.GetUIControl(MainInterface)!.IsShow());
+        ClickUntil(client, touched, static () => GameInstance.ui.GetUIControl(MainInterface)!.IsShow());
         Assert.Equal(start, GameInstance.hero.Position);
         Assert.NotEqual(0u, GameInstance.hero.idFollowEudemon);
         Assert.Null(GameInstance.objectManager.GetObject(OldSill));
@@ -63,16 +103,5 @@ public sealed class StoryTests : IDisposable
         // The client notes at this level which role takes part.
         var faults = string.Join('\n', client.Errors.Where(static line => !line.Contains("主角ID")));
         Assert.True(faults == "", faults);
-
-        void ClickUntil(Func<bool> isReached)
-        {
-            for (var i = 0; i < 200 && !isReached(); i++)
-            {
-                if (GameInstance.ui.GetUIControl(Story) is UITemplateMediator { m_view.activeSelf: true } story && story.IsShow())
-                    client.Click(story.m_view!.Owner.Find(touched)!);
-                Host.Step(30);
-            }
-            Assert.True(isReached());
-        }
     }
 }
