@@ -47,7 +47,7 @@ end
 
 local function nameOf(award)
   if award.rewardType == A_STRAY then return GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(award.idItemType).name end
-  local name = Goods.row(award.idItemType).name
+  local name = StringHelper.ParseText(Goods.row(award.idItemType).name)
   return award.dwItemAmount > 1 and award.dwItemAmount .. " " .. name or name
 end
 
