@@ -165,6 +165,9 @@ public sealed partial class NetworkManager
     /// <summary>The server's last login step has come, after a first login or a reconnect.</summary>
     public void ReconnectLoginSuccessClearData()
     {
+        // What was asked on the broken line is never answered.
+        if (isMending)
+            PopupHelper.ChangeWaitState(false, 0, true);
         isMending = false;
         loginStepSilence = null;
         m_nConnectTimes = 0;
