@@ -56,7 +56,7 @@ public sealed class Line
         if (IsClosed || IsStalled)
             return;
         server.Tell(Name, "-> " + message);
-        var frames = Frames(message.Command, message.Body);
+        var frames = Frames(message.Command, server.Damage?.Invoke(message.Command, message.Body) ?? message.Body);
         if (fault == FaultKind.Cut)
         {
             Write(frames[0][..(frames[0].Length / 2)]);

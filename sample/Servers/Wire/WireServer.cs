@@ -29,6 +29,9 @@ public abstract class WireServer
 
     public IReadOnlyList<Line> Lines => lines;
 
+    /// <summary>Damages the body of a message on its way out; the transcript still tells the sound one.</summary>
+    public Func<ushort, byte[], byte[]>? Damage { get; set; }
+
     protected LocalServers Servers => servers;
 
     /// <summary>Closes every line and refuses new ones for so long.</summary>

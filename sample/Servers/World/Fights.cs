@@ -91,6 +91,8 @@ public sealed class Fights(DBConfigManager tables, int seed)
     {
         if (Find(traveller.Id)?.Return(traveller.Id, traveller.Send) == true || !isFresh && TellMissed(traveller))
             return traveller.IsElsewhere = true;
+        if (missed.Remove(traveller.Id))
+            traveller.Send(WorldMessages.Notice("Your fight ended while you were away."));
         return false;
     }
 

@@ -8,27 +8,36 @@ public sealed class BattleSilence
 
     private double since;
 
+    /// <summary>The server has begun a battle whose scene doesn't load yet. Without the teams it never will.</summary>
+    private bool isInvited;
+
     public BattleSilence(NetworkManager net) => net.Received += packet =>
     {
-        if (packet.Head.Command is 1041 or 1042 or 1044 or 1148 or 1310)
-            since = Clock.UnscaledNow;
+        if (packet.Head.Command is not (1041 or 1042 or 1044 or 1148 or 1310))
+            return;
+        since = Clock.UnscaledNow;
+        isInvited |= packet.Head.Command is 1148 or 1310;
     };
 
     private static BattleModel battle => GameInstance.model.battle;
 
+    private static bool IsInBattle => battle.battleState == EBattleState.Fighting && battle.GetAllObject().Count > 0;
+
     /// <summary>While something is shown the server waits for the client; after the end nobody waits.</summary>
     private static bool IsAwaitingServer =>
-        battle is { battleState: EBattleState.Fighting, IsBattleReplay: false, battlePhase: not EBattlePhase.eSPhase_BattleEnd }
-        && battle.GetAllObject().Count > 0 && battle.getBattleResult() is null && BattleDisplayerMgr.instance.IsEnd();
+        IsInBattle && battle is { IsBattleReplay: false, battlePhase: not EBattlePhase.eSPhase_BattleEnd }
+        && battle.getBattleResult() is null && BattleDisplayerMgr.instance.IsEnd();
 
     public void Breathe()
     {
-        if (!IsAwaitingServer)
+        isInvited &= !GameInstance.scene.IsLoading && !IsInBattle;
+        if (!isInvited && !IsAwaitingServer)
             since = Clock.UnscaledNow;
         if (Clock.UnscaledNow - since < Longest)
             return;
         Log.Write(LogLevel.WARN, BattleDefine.LogName, "The server has said nothing of the battle for {0} seconds", [Longest]);
         PopupHelper.FloatWord(QVScene.TextOf(GoneQuiet));
+        isInvited = false;
         battle.LeaveFight();
         GameClient.SendExitFightScene(0);
     }

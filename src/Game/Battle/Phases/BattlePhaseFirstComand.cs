@@ -12,6 +12,6 @@ public class BattlePhaseFirstComand : BattleShowComand
         var round = battle.curBattleRound;
         if (round != null)
             BattleDisplayerMgr.instance.SetCamera(round.SortBattleAction());
-        Play(round, 0, static () => Report(GameClient.SendFirstEudemonShowEnd, "------客户端发送:首发宠物播放完成----------------------"));
+        Play(round, static () => Report(GameClient.SendFirstEudemonShowEnd, "------客户端发送:首发宠物播放完成----------------------"));
     }
 }

@@ -8,8 +8,7 @@ public class BattlePhaseRoundBeforeEndComand : BattleShowComand
         GameInstance.signals.commanUI.Hide.Dispatch(BattleDefine.ChooseFighterPanel);
         FightUIManage.instance.FightWaitTip = false;
         FightUIManage.instance.FightSphaseText = "更换精灵出场表现中";
-        var round = battle.curBattleRound;
-        Play(round, round?.GetCurrentCount() ?? 0, static () =>
+        Play(battle.curBattleRound, static () =>
             Report(GameClient.SendShowEndChangeEudemon, "------客户端发送:死亡换宠动画播放完成(更换精灵出场表现结束)------------------------"));
     }
 }

@@ -5,10 +5,7 @@ public class BattlePhaseStatusPlayComand : BattleShowComand
 {
     public override void GetHandle(object?[] args)
     {
-        if (!IsFighting("------战斗未开始：状态生效不表现----------------------"))
-            return;
-        var round = battle.curBattleRound;
-        Play(round, round?.GetCurrentCount() ?? 0,
-            static () => Report(GameClient.SendStatusShowEnd, "------客户端发送:战斗状态表现完成------------------------"));
+        if (IsFighting("------战斗未开始：状态生效不表现----------------------"))
+            Play(battle.curBattleRound, static () => Report(GameClient.SendStatusShowEnd, "------客户端发送:战斗状态表现完成------------------------"));
     }
 }

@@ -20,13 +20,16 @@ public abstract class BattleShowComand : Command
         return false;
     }
 
-    /// <summary>Plays the current round from that action on. Without a round there is nothing to see, and the end comes at once.</summary>
-    protected static void Play(BattleRoundInfo? round, int from, Action ended)
+    /// <summary>
+    /// Plays what the current round has not shown yet. Without a round there is nothing to see, and the end comes at once, as it
+    /// does when the round's start was lost and the one before it is still the current one.
+    /// </summary>
+    protected static void Play(BattleRoundInfo? round, Action ended)
     {
         if (round is null)
             ended();
         else
-            BattleDisplayerMgr.instance.Play(round, from, round.GetActionNum(), ended);
+            BattleDisplayerMgr.instance.Play(round, round.GetCurrentCount(), round.GetActionNum(), ended);
     }
 
     protected static void Report(Action send, string text)

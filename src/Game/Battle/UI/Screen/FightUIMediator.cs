@@ -250,6 +250,8 @@ public class FightUIMediator : FightMediator<FightUIView>
 
     private static void CloseAll()
     {
+        // An order that got no answer gets none any more, and must not cover the result.
+        PopupHelper.ChangeWaitState(false, 0, true);
         CloseOrders();
         GameInstance.signals.commanUI.Hide.Dispatch(EUIPanel.eFightSetting);
     }
