@@ -57,6 +57,16 @@ function BattleWindows.start()
     OnShow = function() BattleWindows.counter.m_AllRound.Text = text(LAST_ROUND, GameInstance.model.battle.maxRound) end,
   }
 
+  -- The name stands over what the buff does.
+  LuaFightTipBuffView = {
+    GetBuffDes = function(buff)
+      local row = buff.cfgBuffBase
+      local isStage = row.sort == 200
+      local stage = isStage and (row.level <= 100 and "+" or "-") .. row.level % 100 or ""
+      return "[FFC857]" .. row.name .. stage .. "[-]\n" .. StringHelper.ParseText(row.description)
+    end,
+  }
+
   -- The server has told by now what the last round used up.
   GameInstance.signals.battle.battlePhaseStart:AddListener(function()
     GameInstance.signals:GetSignal("BattleBagSignal", "ItemChange"):Dispatch({})

@@ -64,6 +64,7 @@ public class FightTipBuffView : TipBaseView<FightTipBuffViewSignal>
         var hasIcon = kind.sort != Plain || BattleDefine.IsNewFightUI;
         icon?.Owner.SetActive(hasIcon);
         icon?.SetWidget(kind.icon_grb, NameOf(kind), false, kind.id);
+        icon?.SetBgIcon((uint)kind.icon_id);
         var blanks = hasIcon ? StringHelper.GetCfgStringContent(Prefix) + Tools.GetSpaceStrByWidth(label, IconWidth) : "";
         label.Text = blanks + GetBuffDes(buff);
         return label.Height;
