@@ -16,7 +16,7 @@ LoadingTurn = { GetBeginChange = ready }
 
 function LoadingTurn.Init(screen, name, _, reconnects)
   local lantern = show(screen, name)
-  lantern:Find("Text"):GetComponent("Label").Text = reconnects and "Finding the way back" or "Just a moment"
+  lantern:Find("Text"):GetComponent("Label").Text = StringHelper.GetCfgStringContent(reconnects and 503607 or 503608)
   local fade = lantern:GetComponent("AlphaTween")
   fade:ResetToBeginning()
   fade:PlayForward()
@@ -26,7 +26,7 @@ LoadingPostcard = { GetBeginChange = ready }
 
 function LoadingPostcard.Init(screen, name, talk)
   local tip = GameInstance.confgis.cfgSceneTalkMgr:GetConfig(talk)
-  show(screen, name):Find("Card/Text"):GetComponent("Label").Text = tip and tip.content or ""
+  show(screen, name):Find("Card/Text"):GetComponent("Label").Text = tip and StringHelper.ParseText(tip.content) or ""
 end
 
 function LoadingScreens.start()
