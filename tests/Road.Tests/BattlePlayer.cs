@@ -12,6 +12,9 @@ internal sealed class BattlePlayer
     private const uint Notice = 1201;
     private const int FirstChoice = 1;
 
+    /// <summary>What the client shows for an ability that its player may not know.</summary>
+    private const uint HiddenAbility = 9000;
+
     private readonly RunningClient client;
     private readonly OrderChooser chooser;
 
@@ -19,7 +22,11 @@ internal sealed class BattlePlayer
     {
         (this.client, chooser) = (client, new OrderChooser(seed));
         var signals = GameInstance.signals;
-        signals.battle.battlePhaseStart.AddListener(_ => Order());
+        signals.battle.battlePhaseStart.AddListener(_ =>
+        {
+            Compare();
+            Order();
+        });
         signals.commanUI.Show.AddListener((panel, args) =>
         {
             if (panel == BattleDefine.ChooseFighterPanel && args is [object[] and [int mode]])
@@ -27,9 +34,13 @@ internal sealed class BattlePlayer
         });
     }
 
-    private static BattleModel Model => GameInstance.model.battle;
+    /// <summary>Where client and server did not agree when a round began.</summary>
+    public List<string> Disagreements { get; } = [];
 
-    private Battle? Battle => client.Servers.Game.World?.Fights.Find(GameInstance.hero.ID);
+    /// <summary>The battle as the server has it.</summary>
+    public Battle? Battle => client.Servers.Game.World?.Fights.Find(GameInstance.hero.ID);
+
+    private static BattleModel Model => GameInstance.model.battle;
 
     private Side Own => Battle!.Sides.Single(static side => side.Owner == GameInstance.hero.ID);
 
@@ -38,6 +49,12 @@ internal sealed class BattlePlayer
     {
         GameClient.SendMatch(person, fight);
         client.Await(() => Model.IsBattleIng, "The battle's begin");
+        return ReadResult();
+    }
+
+    /// <summary>Fights on to the result and goes back to the world.</summary>
+    public BattleResult ReadResult()
+    {
         client.Await(static () => GameInstance.ui.GetUIControl(Results)?.IsShow() == true, "The battle's result", 3000);
         var result = Model.getBattleResult()!;
         var player = new Player(client);
@@ -67,6 +84,22 @@ internal sealed class BattlePlayer
         client.Await(static () => GameInstance.scene is { IsLoading: false, CurSceneType: GameSceneType.GameScene }, "The way back");
         Assert.Equal(reports, client.Count("<- 1041"));
         return (states[0], states[1]);
+    }
+
+    /// <summary>All of the last round has been shown, and nothing of the next one is decided.</summary>
+    private void Compare()
+    {
+        foreach (var fighter in Battle?.Sides.SelectMany(static side => side.Fighters) ?? [])
+        {
+            var shown = Model.GetBattleObjectByID(fighter.Id);
+            var statuses = shown?.buffGroup.m_ExistBuff.Values.Select(static buff => buff.BuffId).Where(id => id != HiddenAbility && id != fighter.Talent?.Row.id);
+            var here = $"{shown?.Hp} {Names(statuses)}";
+            var there = $"{fighter.Life} {Names(fighter.Statuses.Select(static status => status.Row.id))}";
+            if (here != there)
+                Disagreements.Add($"round {Model.curRoundID}, {fighter.Id}: {here} here, {there} there");
+        }
+
+        static string Names(IEnumerable<uint>? statuses) => string.Join(',', (statuses ?? []).Order());
     }
 
     private void ChooseFighter(bool isFirst)

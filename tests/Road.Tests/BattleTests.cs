@@ -43,6 +43,7 @@ public sealed class BattleTests : IDisposable
             var (person, fight) = sorts[i % sorts.Length];
             fighter.Fight(person, fight);
         }
+        Assert.Empty(fighter.Disagreements);
         // The client marks each match with this line, at the level of errors.
         Assert.DoesNotContain(client.Errors, static line => !line.Contains("主角ID"));
     }

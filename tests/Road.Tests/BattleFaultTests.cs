@@ -1,0 +1,113 @@
+using System.Globalization;
+using Sample.Servers;
+
+namespace Game.Road;
+
+/// <summary>
+/// What goes wrong on the line never keeps a player in a battle. The variable BATTLES asks for more damaged ones than each run
+/// of the tests has.
+/// </summary>
+public sealed class BattleFaultTests : IDisposable
+{
+    private const uint Results = 1210;
+    private const uint Trainer = 1011;
+
+    /// <summary>From here on the start of a round, an action, a match and the teams are cut, one after the other.</summary>
+    private const int FirstSeed = 8;
+
+    private static readonly ushort[] damaged = [1041, 1042, 1148, 1310];
+
+    private readonly Installation installation = new();
+
+    public void Dispose() => installation.Dispose();
+
+    [Fact]
+    public void A_battle_outlives_a_broken_line_in_each_phase() => FreshStart.Run(installation, BreakInEachPhase);
+
+    [Fact]
+    public void Damaged_messages_leave_no_battle_standing() => FreshStart.Run(installation, DamageOneInEachBattle);
+
+    private static void BreakInEachPhase(string folder)
+    {
+        using var client = new RunningClient(folder, Player.AddMira);
+        new Player(client).EnterTown();
+        var fighter = new BattlePlayer(client, 3);
+        var covered = 0;
+        GameInstance.signals.battle.battlePhasePlay.AddListener(() => covered += GameInstance.waitMsg.GetIsFinish() ? 0 : 1);
+
+        var battle = Begin(client, fighter);
+        foreach (var phase in (ReadOnlySpan<BattlePhase>)
+            [BattlePhase.Loading, BattlePhase.ChoosingFirst, BattlePhase.ShowingFirst, BattlePhase.Ordering, BattlePhase.Showing, BattlePhase.Over])
+        {
+            var wanted = phase;
+            client.Await(() => battle.Phase == wanted, $"Phase {phase}", 1000);
+            client.Servers.Game.GoAway(3);
+        }
+        fighter.ReadResult();
+        Assert.Equal(Sample.Servers.BattleEnd.Fallen, battle.End);
+        // an order that the broken line swallowed must not shut the screen for good
+        Assert.Equal(0, covered);
+    }
+
+    private static void DamageOneInEachBattle(string folder)
+    {
+        using var client = new RunningClient(folder, Player.AddMira);
+        var player = new Player(client);
+        player.EnterTown();
+        var fighter = new BattlePlayer(client, 3);
+        var count = int.TryParse(Environment.GetEnvironmentVariable("BATTLES"), CultureInfo.InvariantCulture, out var wanted) ? wanted : damaged.Length;
+        for (var seed = FirstSeed; seed < FirstSeed + count; seed++)
+        {
+            var faults = client.Errors.Count(static line => line.Contains("Exception"));
+            DamageOne(client.Servers.Game, seed);
+            Begin(client, fighter);
+            client.Await(() => IsOpen(Results) || IsOpen(EUIPanel.eLoginUI) || fighter.Battle == null && IsInWorld, $"The end of battle {seed}", 1000);
+            client.Servers.Game.Damage = null;
+            if (IsOpen(Results))
+                fighter.ReadResult();
+            else if (IsOpen(EUIPanel.eLoginUI))
+                SignInAgain(client, player);
+            // who was never led into the ring is led back within the same minute
+            Host.Step(600);
+            Assert.InRange(client.Errors.Count(static line => line.Contains("Exception")) - faults, 0, 1);
+        }
+    }
+
+    private static bool IsInWorld => GameInstance.scene is { IsLoading: false, CurSceneType: GameSceneType.GameScene };
+
+    private static bool IsOpen(uint panel) => GameInstance.ui.GetUIControl(panel)?.IsShow() == true;
+
+    private static Battle Begin(RunningClient client, BattlePlayer fighter)
+    {
+        GameClient.SendMatch(0, Trainer);
+        client.Await(() => fighter.Battle != null, "The battle's begin");
+        return fighter.Battle!;
+    }
+
+    /// <summary>A battle that can't be loaded at all leads to the first window, which says so.</summary>
+    private static void SignInAgain(RunningClient client, Player player)
+    {
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        client.Await(static () => IsInWorld, "The way back");
+    }
+
+    /// <summary>Cuts one message short, or changes up to three of its bytes.</summary>
+    private static void DamageOne(WireServer server, int seed)
+    {
+        var chance = new Random(seed);
+        var command = damaged[seed % damaged.Length];
+        var isCut = seed / damaged.Length % 2 == 0;
+        var sound = command switch { 1148 => chance.Next(2), 1310 => 0, _ => chance.Next(20) };
+        server.Damage = (number, body) =>
+        {
+            if (number != command || sound-- != 0)
+                return body;
+            if (isCut)
+                return body[..chance.Next(body.Length)];
+            for (var left = 1 + chance.Next(3); left > 0; left--)
+                body[chance.Next(body.Length)] = (byte)chance.Next(256);
+            return body;
+        };
+    }
+}
