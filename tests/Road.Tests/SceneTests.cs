@@ -78,6 +78,9 @@ public sealed class SceneTests : IDisposable
     private static void GoToAndFro(string folder)
     {
         using var client = new RunningClient(folder, Player.AddMira);
+        // Who happens to walk by must not count.
+        foreach (var scene in client.Servers.Game.World!.Scenes)
+            scene.Residents.Clear();
         new Player(client).EnterTown();
         Assert.Equal(Town, GameInstance.scene.sceneId);
         Assert.True(GameInstance.scene.IsCellWalkable(50f, 45f));

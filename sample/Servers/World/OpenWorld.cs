@@ -56,6 +56,8 @@ public sealed class OpenWorld
     /// <summary>New keepers live through the story first. Otherwise they have all that it gives.</summary>
     public bool TellsStory { get; set; }
 
+    public IReadOnlyCollection<WorldScene> Scenes => scenes.Values;
+
     // ---- coming and going ----
 
     /// <summary>The model that stands for a role.</summary>
