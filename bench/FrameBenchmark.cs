@@ -32,6 +32,6 @@ public sealed class FrameBenchmark : IBenchmark
 
     private sealed class Mover : Component
     {
-        protected override void OnFrame() => Owner.Position += new Vector3(Clock.Delta, 0, 0);
+        protected internal override void OnFrame() => Owner.Position += new Vector3(Clock.Delta, 0, 0);
     }
 }
