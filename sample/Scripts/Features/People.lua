@@ -81,16 +81,22 @@ function People.start()
     self:click("Sheet/Second", self.close)
     self:click("Sheet/First", function()
       self:close()
-      answers[self.person][2](self.person)
+      self.answer[2](self.person)
     end)
   end
 
-  function panel:onShow(person)
-    self.person = person
-    self:setText("Sheet/First/Caption", "{" .. answers[person][1] .. "}")
+  function panel:onShow(person, answer)
+    self.person, self.answer = person, answer or answers[person]
+    self:setText("Sheet/First/Caption", "{" .. self.answer[1] .. "}")
   end
 
   GameInstance.objectManager.signals.Talk:AddListener(onTalk)
+  -- The server knows whether another player is free for a match or has one to watch.
+  GameInstance.objectManager.signals.Down:AddListener(function(object)
+    if object.ObjectType == EObjectType.OtherPlayer and not GameInstance.model.battle.IsBattleIng then
+      panel:open(object.ID, { 503309, match })
+    end
+  end)
 end
 
 return People
