@@ -54,12 +54,12 @@ public sealed class TownBenchmark : IBenchmark
         Walk();
         Host.Step(10);
         var plain = new PlainPicture();
-        var (town, bare, bytes) = (new double[Rounds], new double[Rounds], long.MaxValue);
+        var (town, bare, bytes) = (new double[Rounds], new double[Rounds], 0L);
         for (var round = 0; round < Rounds; round++)
         {
             Walk();
             (town[round], var allocated) = Display.Measure(Host.Frame);
-            bytes = Math.Min(bytes, allocated);
+            bytes = Math.Max(bytes, allocated);
             var places = players.ConvertAll(static player => player.Position);
             Host.Step();
             if (players.Where((player, i) => player.Position == places[i]).Any())
@@ -68,7 +68,7 @@ public sealed class TownBenchmark : IBenchmark
         }
         Console.WriteLine($"{name}: {town.Min():F2} ms a frame, bare raylib {bare.Min():F2} ms: {town.Min() / bare.Min():F2} times as long "
             + $"({town.Zip(bare, static (one, other) => one / other).Order().ElementAt(Rounds / 2):F2} in the middle round); "
-            + $"{bytes} bytes allocated in {Display.Frames} frames; {plain.Description}");
+            + $"at most {bytes} bytes allocated in {Display.Frames} frames; {plain.Description}");
     }
 
     private void Gather()
@@ -85,7 +85,8 @@ public sealed class TownBenchmark : IBenchmark
             objects.AppearObj(player);
             players.Add(player);
         }
-        Host.Step(120);
+        // Until the fountain's and the lamps' particles are all there, the lists of what to draw grow.
+        Host.Step(300);
     }
 
     private void Walk()
