@@ -131,25 +131,29 @@ public sealed class ModelTests : IDisposable
     [InlineData(30)]
     public void Changes_in_quick_succession_and_an_early_end_leave_nothing_behind(int frames)
     {
-        _ = QVObjectModel.ObjectParent;
-        ResourceManager.DisposeAndUnload("Model", 3);
-        ResourceManager.DisposeAndUnload("Model", 4);
-        var before = SceneObject.CountAll();
-        var model = Compose(1);
-        foreach (var evt in new[] { EModelEvent.evtWeaponId, EModelEvent.evtHeadId })
+        // The first life may make what later ones share.
+        var left = new int[2];
+        for (var life = 0; life < left.Length; life++)
         {
-            model.HandleEvent(evt, [3u]);
-            model.HandleEvent(evt, [4u]);
+            ResourceManager.DisposeAndUnload("Model", 3);
+            ResourceManager.DisposeAndUnload("Model", 4);
+            var model = Compose(1);
+            foreach (var evt in new[] { EModelEvent.evtWeaponId, EModelEvent.evtHeadId })
+            {
+                model.HandleEvent(evt, [3u]);
+                model.HandleEvent(evt, [4u]);
+            }
+            model.HandleEvent(EModelEvent.evtMountIndex, [(ushort)7]);
+            model.HandleEvent(EModelEvent.evtMountIndex, [(ushort)0]);
+            model.HandleEvent(EModelEvent.evtMountIndex, [(ushort)7]);
+            Host.Step(frames);
+            if (frames == 30)
+                Assert.Single(model.mainModel!.GetSkeleton(ESkeleton.eWeapon)!.Children);
+            model.HandleEvent(EModelEvent.evtDestroy, []);
+            Settle();
+            left[life] = SceneObject.CountAll();
         }
-        model.HandleEvent(EModelEvent.evtMountIndex, [(ushort)7]);
-        model.HandleEvent(EModelEvent.evtMountIndex, [(ushort)0]);
-        model.HandleEvent(EModelEvent.evtMountIndex, [(ushort)7]);
-        Host.Step(frames);
-        if (frames == 30)
-            Assert.Single(model.mainModel!.GetSkeleton(ESkeleton.eWeapon)!.Children);
-        model.HandleEvent(EModelEvent.evtDestroy, []);
-        Settle();
-        Assert.Equal(before, SceneObject.CountAll());
+        Assert.Equal(left[0], left[1]);
     }
 
     [Fact]
