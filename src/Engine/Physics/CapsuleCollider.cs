@@ -74,7 +74,7 @@ public sealed class CapsuleCollider : Collider
                     distance = Math.Min(distance, wall);
             }
         }
-        if (distance > maxDistance)
+        if (float.IsInfinity(distance) || distance > maxDistance)
             return false;
         var point = ray.GetPoint(distance);
         normal = (point - Shape.Closest(point, from, to)).Normalized;

@@ -22,6 +22,8 @@ public sealed class PhysicsTests : IDisposable
         Assert.Equal(["near 2.5", "capsule 5", "far 8.5"], Names(Physics.CastAll(ray, mask: 1 << 9)));
         Assert.Equal(["near 2.5", "capsule 5", "widget 7.5", "far 8.5"], Names(Physics.CastAll(ray)));
         Assert.Equal(["near 2.5"], Names(Physics.CastAll(ray, 4)));
+        // past the capsule, but through the box around it
+        Assert.Empty(Physics.CastAll(new Ray(new Vector3(0.9f, 0.9f, 0), Vector3.Forward), mask: 1 << 9));
     }
 
     [Fact]
