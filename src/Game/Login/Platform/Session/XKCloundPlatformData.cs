@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>The login data that the platform layer keeps for the account platform: what the player chose last.</summary>
 public class XKCloundPlatformData
 {
+    public string CloundPlatformLoginInfo { get; set; } = "";
+
     public string ServerShowNameEx { get; set; } = "";
 
     public string ServerNameEx { get; set; } = "";
@@ -10,4 +12,6 @@ public class XKCloundPlatformData
     public string AccountNameEx { get; set; } = "";
 
     public string MissionWordEx { get; set; } = "";
+
+    public XKLoginInfo? GetCloundPlatformXKLoginInfo() => null;
 }

@@ -1,0 +1,79 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+
+namespace Game;
+
+/// <summary>
+/// An answer of the account platform: a status, "0" when all went well, and words. An answer that can't be read has no
+/// status and counts as a failure.
+/// </summary>
+public abstract class XKWebResponse
+{
+    protected const string FAIL_STR = "fail";
+    private const uint NoAnswerText = 446005;
+
+    /// <summary>The status under which the server's own words are for the player.</summary>
+    private const string OwnWords = "2";
+
+    private readonly JsonElement root;
+
+    protected XKWebResponse(XKWebRequest.XKWebRequestType type, string body)
+    {
+        requestType = type;
+        root = Read(body);
+        (status, msg) = (Text(root, "status"), Text(root, "msg"));
+    }
+
+    public XKWebRequest.XKWebRequestType requestType { get; }
+
+    public string status { get; }
+
+    public string msg { get; private set; }
+
+    protected bool IsGood => status == "0";
+
+    /// <summary>The part that only some answers have.</summary>
+    protected JsonElement Data =>
+        root.ValueKind == JsonValueKind.Object && root.TryGetProperty("data", out var data) ? data : default;
+
+    protected static string Text(JsonElement holder, string name) =>
+        holder.ValueKind == JsonValueKind.Object && holder.TryGetProperty(name, out var value) && value.ValueKind != JsonValueKind.Null
+            ? value.ToString() : "";
+
+    protected static int Number(JsonElement holder, string name) =>
+        int.TryParse(Text(holder, name), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    /// <summary>Puts words for the player in place of a code: this answer's own for a plain failure.</summary>
+    protected void ExplainFailure(uint ownText)
+    {
+        if (!IsGood && status != OwnWords)
+            msg = TarvokPlatformTools.GetConfigStr(status == "1" && msg == FAIL_STR ? ownText : NoAnswerText);
+    }
+
+    /// <summary>The server escapes its answers once more than JSON asks for. One that this damages counts as it came.</summary>
+    private static JsonElement Read(string body)
+    {
+        try
+        {
+            return Parse(Regex.Unescape(body)) ?? Parse(body) ?? default;
+        }
+        catch (ArgumentException)
+        {
+            return Parse(body) ?? default;
+        }
+    }
+
+    private static JsonElement? Parse(string text)
+    {
+        try
+        {
+            using var document = JsonDocument.Parse(text);
+            return document.RootElement.Clone();
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}

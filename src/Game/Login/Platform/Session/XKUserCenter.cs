@@ -1,0 +1,89 @@
+namespace Game;
+
+/// <summary>The session of the account platform: who is signed in, and by which token.</summary>
+public class XKUserCenter
+{
+    /// <summary>A login succeeded and hasn't been ended.</summary>
+    public bool bLogining { get; private set; }
+
+    public XKLoginInfo? curLoginInfo { get; private set; }
+
+    public string token { get; private set; } = "";
+
+    /// <summary>Result of the identity check: 1 passed, 2 not.</summary>
+    public int autherized { get; private set; }
+
+    public string accountId { get; private set; } = "";
+
+    public XKWaiter setPWaiter { get; } = new(10);
+
+    private static XKLoginHistory History => GameInstance.model.tarvokPlatform.loginHistory;
+
+    public void SetToken(string value) => token = value;
+
+    public void SetAutherized(int value) => autherized = value;
+
+    public void SetAccountId(string value) => accountId = value;
+
+    public void Login(XKLoginInfo? info)
+    {
+        if (info == null)
+            return;
+        bLogining = true;
+        Replace(info);
+    }
+
+    /// <summary>The visitor goes on as a mail account.</summary>
+    public void VisitorBind(XKLoginInfo? info)
+    {
+        if (info != null)
+            Replace(info);
+    }
+
+    /// <summary>Keeps the current record in the login history.</summary>
+    public void Record()
+    {
+        if (curLoginInfo is { } current)
+            History.AddUser(new XKLoginInfo(current));
+    }
+
+    public void Exit()
+    {
+        if (bLogining && curLoginInfo != null)
+            LoginFail();
+    }
+
+    public void LoginFail()
+    {
+        if (curLoginInfo is { } current && History.GetLastUser()?.account == current.account)
+            History.ExitLastUser();
+        bLogining = false;
+    }
+
+    public void RecordAutherized(int value)
+    {
+        autherized = value;
+        curLoginInfo?.SetAutherized(value);
+        Record();
+    }
+
+    public void SetServerName(string serverName)
+    {
+        curLoginInfo?.SetServerName(serverName);
+        Record();
+    }
+
+    public void SetPassword(string password)
+    {
+        curLoginInfo?.SetPassword(password);
+        curLoginInfo?.SetPasswordType(XKPasswordType.kPassword);
+        Record();
+    }
+
+    private void Replace(XKLoginInfo info)
+    {
+        curLoginInfo = new XKLoginInfo(info);
+        curLoginInfo.SetLoginStatus(XKLoginStatus.kLogin);
+        Record();
+    }
+}
