@@ -7,7 +7,12 @@ namespace Engine;
 /// <summary>Facts about the machine. All can be read from any thread.</summary>
 public static class Device
 {
-    private static Reachability? overridden;
+    private const long MillisecondsBetweenLooks = 2000;
+
+    private static Reachability? overridden =
+        int.TryParse(Environment.GetEnvironmentVariable("CLIENT_REACHABILITY"), out var set) ? (Reachability)set : null;
+    private static volatile bool isConnected;
+    private static long nextLook;
     private static readonly Lazy<string> uniqueId = new(static () =>
     {
         if (!Preferences.Has("DeviceId"))
@@ -54,9 +59,18 @@ public static class Device
     /// <summary>CLIENT_REACHABILITY (0, 1 or 2) or the setter override what the machine reports; loopback alone counts as none.</summary>
     public static Reachability Reachability
     {
-        get => overridden ??= int.TryParse(Environment.GetEnvironmentVariable("CLIENT_REACHABILITY"), out var set)
-            ? (Reachability)set
-            : NetworkInterface.GetIsNetworkAvailable() ? Reachability.Local : Reachability.None;
+        get
+        {
+            if (overridden is { } fixedValue)
+                return fixedValue;
+            // The network comes and goes, and looking is too slow for every frame.
+            if (Environment.TickCount64 >= Volatile.Read(ref nextLook))
+            {
+                isConnected = NetworkInterface.GetIsNetworkAvailable();
+                Volatile.Write(ref nextLook, Environment.TickCount64 + MillisecondsBetweenLooks);
+            }
+            return isConnected ? Reachability.Local : Reachability.None;
+        }
         set => overridden = value;
     }
 }

@@ -9,10 +9,7 @@ namespace Engine;
 /// </summary>
 public sealed class WebRequest : IWaitable
 {
-    private static readonly HttpClient client = new(new SocketsHttpHandler { UseProxy = false, ConnectTimeout = TimeSpan.FromSeconds(10) })
-    {
-        Timeout = TimeSpan.FromSeconds(60),
-    };
+    private static readonly TimeSpan longest = TimeSpan.FromSeconds(60);
 
     private volatile bool done;
     private string? text;
@@ -55,7 +52,7 @@ public sealed class WebRequest : IWaitable
         if (LocalPath(address) is { } path)
             request.ReadFile(path);
         else if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https")
-            _ = request.Exchange(make(uri), timeout ?? client.Timeout, RealWork.Begin());
+            _ = request.Exchange(make(uri), timeout ?? longest, RealWork.Begin());
         else
             request.Finish($"'{address}' is no address");
         return request;
@@ -79,7 +76,7 @@ public sealed class WebRequest : IWaitable
         try
         {
             using var limit = new CancellationTokenSource(timeout);
-            using var answer = await client.SendAsync(message, limit.Token).ConfigureAwait(false);
+            using var answer = await HttpFactory.Client.SendAsync(message, limit.Token).ConfigureAwait(false);
             Status = (int)answer.StatusCode;
             Bytes = await answer.Content.ReadAsByteArrayAsync(limit.Token).ConfigureAwait(false);
             Finish(Status >= 400 ? $"{Status} {answer.ReasonPhrase}" : null);

@@ -23,16 +23,9 @@ public class HttpDownLoadManager : QVSingleton<HttpDownLoadManager>
 
     public string GetNetErrorCode() => m_netCode;
 
-    /// <summary>Accepts what the platform finds sound, and a certificate of which only the revocation could not be looked up.</summary>
+    /// <summary>The rule for all certificates, for scripts.</summary>
     public static bool MyRemoteCertificateValidationCallback(
-        object sender, X509Certificate? certificate, X509Chain? chain, SslPolicyErrors sslPolicyErrors)
-    {
-        const X509ChainStatusFlags unknown = X509ChainStatusFlags.RevocationStatusUnknown | X509ChainStatusFlags.OfflineRevocation;
-        return sslPolicyErrors == SslPolicyErrors.None
-            || sslPolicyErrors == SslPolicyErrors.RemoteCertificateChainErrors
-            && chain is { ChainStatus.Length: > 0 }
-            && chain.ChainStatus.All(static status => (status.Status & ~unknown) == 0);
-    }
+        object sender, X509Certificate? certificate, X509Chain? chain, SslPolicyErrors sslPolicyErrors) => HttpFactory.IsTrusted(chain, sslPolicyErrors);
 
     /// <summary>Moves the marker to where the bar ends.</summary>
     public static void GetProgressVector(ProgressBar ProgressSlider, SceneObject ProgressBox) =>

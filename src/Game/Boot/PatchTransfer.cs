@@ -7,9 +7,6 @@ internal sealed class PatchTransfer(string url, string path)
 {
     private const int BlockSize = 1024;
 
-    private static readonly TimeSpan AnswerTime = TimeSpan.FromSeconds(30);
-    private static readonly TimeSpan ReadTime = TimeSpan.FromSeconds(10);
-
     private long currentSize;
     private long totalSize;
     private int readTotalSize;
@@ -56,7 +53,7 @@ internal sealed class PatchTransfer(string url, string path)
 
     private void Transfer()
     {
-        using (var answer = DownloadRequests.Get(url, AnswerTime))
+        using (var answer = HttpFactory.Get(url, HttpFactory.AnswerTime))
         {
             netCode = answer.StatusCode.ToString();
             Interlocked.Exchange(ref totalSize, answer.Content.Headers.ContentLength ?? 0);
@@ -76,7 +73,7 @@ internal sealed class PatchTransfer(string url, string path)
         if (onDisk == totalSize)
             return;
 
-        using var rest = DownloadRequests.Get(url, AnswerTime, onDisk, totalSize);
+        using var rest = HttpFactory.Get(url, HttpFactory.AnswerTime, onDisk, totalSize);
         netCode = rest.StatusCode.ToString();
         // A server that doesn't know ranges sends the whole file again.
         var goesOn = rest.StatusCode == HttpStatusCode.PartialContent;
@@ -97,7 +94,7 @@ internal sealed class PatchTransfer(string url, string path)
             int read;
             try
             {
-                read = DownloadRequests.Read(body, block, ReadTime);
+                read = HttpFactory.Read(body, block);
             }
             catch (Exception fault) when (fault is IOException or TimeoutException or HttpRequestException)
             {
