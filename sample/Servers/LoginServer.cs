@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -8,6 +9,10 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
 {
     private const int ServersInPacket = 10;
     private const int DigestLength = 32;
+
+    // The kinds of 1097: who vouches for the player.
+    private const short TypedAccount = 701;
+    private const short PlatformAccount = 1;
 
     /// <summary>A refusal whose text the client shows as it comes.</summary>
     private const uint RefusedWithText = 1003;
@@ -33,8 +38,11 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
                 }
             case 1097:
                 {
-                    message.I16("kind");
-                    var (ticket, name, server) = (message.Secret("user"), message.Text("account"), message.Text("server"));
+                    var kind = message.I16("kind");
+                    // A platform's user is named by the session's secret; only a typed account comes with a name.
+                    var user = message.Secret("user");
+                    var password = kind == TypedAccount ? message.Text("account") : message.Secret("password");
+                    var server = message.Text("server");
                     message.I32("version");
                     message.Text("app");
                     message.U8("mobile");
@@ -42,7 +50,12 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
                     message.Text("device");
                     message.Text("model");
                     message.Text("extra");
-                    return () => SignIn(line, Servers.Accounts.Find(name), CheckTicket(ticket, name), server, rolesFirst: false);
+                    return kind switch
+                    {
+                        TypedAccount => () => SignIn(line, Servers.Accounts.Find(password), CheckTicket(user, password), server, rolesFirst: false),
+                        PlatformAccount => () => LetIn(line, FindPlatformAccount(user), server),
+                        _ => () => RefuseSession(line),
+                    };
                 }
             case 1055 when message.U8("action") == 6:
                 {
@@ -84,18 +97,46 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
     {
         if (account == null || password == null || !account.HasPassword(password))
             line.Send(new MessageWriter(1055).U8("refused", 1));
-        else if (server.Length == 0)
-        {
-            if (rolesFirst)
-                SendRoles(line, account);
-            SendServers(line);
-            if (!rolesFirst)
-                SendRoles(line, account);
-        }
-        else if (GameServerEntry.All.FirstOrDefault(one => one.Key == server) is not { Status: > 0 } chosen)
-            Refuse(line, "This server rests at the moment. Please choose another one.");
         else
-            line.Send(HandOver(account.Id, StartSession(account, chosen), "127.0.0.1", 0, null));
+            LetIn(line, account, server, rolesFirst);
+    }
+
+    private void LetIn(Line line, Account account, string server, bool rolesFirst)
+    {
+        if (server.Length > 0)
+        {
+            if (GameServerEntry.All.FirstOrDefault(one => one.Key == server) is { Status: > 0 } chosen)
+                line.Send(HandOver(account.Id, StartSession(account, chosen), "127.0.0.1", 0, null));
+            else
+                Refuse(line, "This server rests at the moment. Please choose another one.");
+            return;
+        }
+        if (rolesFirst)
+            SendRoles(line, account);
+        SendServers(line);
+        if (!rolesFirst)
+            SendRoles(line, account);
+    }
+
+    /// <summary>Lets somebody in for whom a platform has vouched.</summary>
+    private void LetIn(Line line, Account? account, string server)
+    {
+        if (account == null)
+            RefuseSession(line);
+        else
+            LetIn(line, account, server, rolesFirst: false);
+    }
+
+    /// <summary>Not with 1055, which opens the window for typed accounts.</summary>
+    private void RefuseSession(Line line) => Refuse(line, "Please sign in again.\n请重新登录。");
+
+    /// <summary>The game account of whom the account platform has signed in with this token; the first time it is made.</summary>
+    private Account? FindPlatformAccount(string token)
+    {
+        if (Servers.Web.Platform.Accounts.FindToken(token) is not { } user)
+            return null;
+        var name = user.Id.ToString(CultureInfo.InvariantCulture);
+        return Servers.Accounts.Find("platform", name) ?? Servers.Accounts.Add("platform", name);
     }
 
     private void Register(Line line, string name, string password, string again)

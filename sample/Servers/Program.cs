@@ -42,6 +42,7 @@ public static class Program
         using var servers = new LocalServers(options);
         servers.Faults.AddRange(faults);
         servers.Web.Faults.AddRange(webFaults);
+        servers.Web.Platform.Codes.Delivered += static (address, code) => Console.Error.WriteLine($"The code for {address} is {code}");
         servers.JoinFrames();
         // who stops the program must not lose what players have done since
         using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);

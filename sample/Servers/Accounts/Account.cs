@@ -6,11 +6,12 @@ namespace Sample.Servers;
 /// <summary>One account. Neither its password nor its session's secret can be read back from it.</summary>
 public sealed class Account
 {
-    private const int Rounds = 50_000;
-
     public required uint Id { get; init; }
 
     public required string Name { get; init; }
+
+    /// <summary>The platform that signs this player in, and to which the name belongs; empty for accounts with a password here.</summary>
+    public string Platform { get; init; } = "";
 
     public byte[] Salt { get; set; } = [];
 
@@ -26,13 +27,9 @@ public sealed class Account
     [JsonIgnore]
     public Role? CurrentRole => Roles.Find(role => role.Server == Server);
 
-    public void SetPassword(string password)
-    {
-        Salt = RandomNumberGenerator.GetBytes(16);
-        PasswordHash = Hash(password);
-    }
+    public void SetPassword(string password) => (Salt, PasswordHash) = StoredPassword.Make(password);
 
-    public bool HasPassword(string password) => CryptographicOperations.FixedTimeEquals(PasswordHash, Hash(password));
+    public bool HasPassword(string password) => StoredPassword.Is(password, Salt, PasswordHash);
 
     /// <summary>Starts a session on a game server and answers its secret.</summary>
     public uint StartSession(string server)
@@ -46,7 +43,4 @@ public sealed class Account
 
     public bool HasSession(uint authorize) =>
         CryptographicOperations.FixedTimeEquals(SessionHash, SHA256.HashData(BitConverter.GetBytes(authorize)));
-
-    private byte[] Hash(string password) =>
-        Rfc2898DeriveBytes.Pbkdf2(password, Salt, Rounds, HashAlgorithmName.SHA256, 32);
 }

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Sample.Servers;
 
 /// <summary>All accounts, kept in one file between runs.</summary>
@@ -8,25 +6,23 @@ public sealed class AccountBook
     private const uint FirstId = 1001;
     private const uint FirstRole = 1_000_001;
 
-    private static readonly JsonSerializerOptions format = new() { WriteIndented = true };
-
-    private readonly string? file;
-    private readonly List<Account> accounts = [];
+    private readonly RecordFile<Account> file;
 
     public AccountBook(string? folder)
     {
-        if (folder == null)
-            return;
-        Directory.CreateDirectory(folder);
-        file = Path.Combine(folder, "accounts.json");
-        if (File.Exists(file))
-            accounts = JsonSerializer.Deserialize<List<Account>>(File.ReadAllText(file)) ?? [];
+        file = new RecordFile<Account>(folder, "accounts.json");
         // older books began lower, where clients expect other people than players
         foreach (var role in accounts.SelectMany(static account => account.Roles).Where(static role => role.Id < FirstRole))
             role.Id += FirstRole - 100_001;
     }
 
-    public Account? Find(string name) => accounts.Find(account => account.Name == name);
+    private List<Account> accounts => file.Records;
+
+    /// <summary>The account that a player has made here himself.</summary>
+    public Account? Find(string name) => Find("", name);
+
+    /// <summary>The account of somebody whom a platform signs in; it has a name of its own there.</summary>
+    public Account? Find(string platform, string user) => accounts.Find(account => account.Platform == platform && account.Name == user);
 
     public Account? Find(uint id) => accounts.Find(account => account.Id == id);
 
@@ -35,10 +31,17 @@ public sealed class AccountBook
     {
         if (name.Length == 0 || Find(name) != null)
             return null;
-        var account = new Account { Id = FirstId + (uint)accounts.Count, Name = name };
+        var account = Add("", name);
         account.SetPassword(password);
-        accounts.Add(account);
         Save();
+        return account;
+    }
+
+    /// <summary>Nobody can sign in to it with a password until it is given one.</summary>
+    public Account Add(string platform, string user)
+    {
+        var account = new Account { Id = FirstId + (uint)accounts.Count, Platform = platform, Name = user };
+        accounts.Add(account);
         return account;
     }
 
@@ -57,11 +60,5 @@ public sealed class AccountBook
         return made;
     }
 
-    public void Save()
-    {
-        if (file == null)
-            return;
-        File.WriteAllText(file + ".new", JsonSerializer.Serialize(accounts, format));
-        File.Move(file + ".new", file, true);
-    }
+    public void Save() => file.Save();
 }

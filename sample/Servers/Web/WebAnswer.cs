@@ -26,10 +26,10 @@ internal sealed class WebAnswer : IDisposable
     /// <summary>How many body bytes will be sent in the end.</summary>
     public long EndsAfter => fault is { Kind: WebFaultKind.Cut } ? Math.Min(Length, fault.Number) : Length;
 
-    public static WebAnswer Text(string status, string text, string kind = "application/json")
+    public static WebAnswer Text(string status, string text, string kind = "application/json", WebFault? fault = null)
     {
         var bytes = Encoding.UTF8.GetBytes(text);
-        return new WebAnswer(status, kind, new MemoryStream(bytes), bytes.Length);
+        return new WebAnswer(status, kind, new MemoryStream(bytes), bytes.Length, fault: fault);
     }
 
     /// <summary>How many more bytes may go now.</summary>

@@ -14,7 +14,8 @@ internal sealed class WebRequestHead
         if (first.Length != 3)
             throw new InvalidDataException("no request line");
         Method = first[0];
-        Path = Uri.UnescapeDataString(first[1].Split('?')[0]);
+        var address = first[1].Split('?', 2);
+        (Path, Query) = (Uri.UnescapeDataString(address[0]), address.Length > 1 ? address[1] : "");
         foreach (var line in lines.Skip(1))
         {
             var colon = line.IndexOf(':');
@@ -26,6 +27,9 @@ internal sealed class WebRequestHead
     public string Method { get; }
 
     public string Path { get; }
+
+    /// <summary>Still encoded. It may hold secrets.</summary>
+    public string Query { get; }
 
     public int ContentLength =>
         int.TryParse(headers.GetValueOrDefault("Content-Length"), NumberStyles.None, CultureInfo.InvariantCulture, out var length) ? length : 0;

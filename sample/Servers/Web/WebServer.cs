@@ -7,7 +7,8 @@ using System.Text.Json;
 namespace Sample.Servers;
 
 /// <summary>
-/// The web side of the sample: the store-review check, files with ranges (patches lie in "patch"), and the log upload.
+/// The web side of the sample: the account platform, the store-review check, files with ranges (patches lie in "patch"), and
+/// the log upload.
 /// </summary>
 public sealed class WebServer : IDisposable
 {
@@ -25,6 +26,7 @@ public sealed class WebServer : IDisposable
         this.servers = servers;
         listener = new TcpListener(IPAddress.Loopback, port);
         listener.Start();
+        Platform = new AccountPages(servers);
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
         Tell("web", $"listens on {Port}");
     }
@@ -32,6 +34,8 @@ public sealed class WebServer : IDisposable
     public int Port { get; }
 
     public string Url => $"http://127.0.0.1:{Port}";
+
+    public AccountPages Platform { get; }
 
     /// <summary>What shall go wrong next; each fault happens once.</summary>
     public List<WebFault> Faults { get; } = [];
@@ -74,6 +78,8 @@ public sealed class WebServer : IDisposable
                 { Method: "POST", Path: ReviewCheck } => WebAnswer.Text("200 OK", """{"isAudit":"0"}"""),
                 { Method: "POST", Path: LogUpload } => TakeLog(who, body),
                 { Method: "POST", Path: FaultOrder } => OrderFault(Encoding.UTF8.GetString(body)),
+                _ when Platform.Answer(head.Path, head.Method == "GET" ? head.Query : Encoding.UTF8.GetString(body)) is { } page
+                    => WebAnswer.Text("200 OK", page, fault: fault),
                 { Method: "GET" } => SendFile(head, fault),
                 _ => WebAnswer.Text("405 Method Not Allowed", ""),
             },
