@@ -14,6 +14,7 @@ public sealed class WebServer : IDisposable
 {
     private const string ReviewCheck = "/interface/guanwang/audit/check.php";
     private const string LogUpload = "/log";
+    private const string BugUpload = "/game/";
     private const string FaultOrder = "/fault";
 
     private readonly LocalServers servers;
@@ -42,6 +43,8 @@ public sealed class WebServer : IDisposable
 
     /// <summary>The logs that clients sent, unpacked.</summary>
     public List<string> Logs { get; } = [];
+
+    public List<BugReport> Bugs { get; } = [];
 
     public void Dispose()
     {
@@ -77,6 +80,7 @@ public sealed class WebServer : IDisposable
             {
                 { Method: "POST", Path: ReviewCheck } => WebAnswer.Text("200 OK", """{"isAudit":"0"}"""),
                 { Method: "POST", Path: LogUpload } => TakeLog(who, body),
+                { Method: "POST", Path: BugUpload } => TakeBug(who, body),
                 { Method: "POST", Path: FaultOrder } => OrderFault(Encoding.UTF8.GetString(body)),
                 _ when Platform.Answer(head.Path, head.Method == "GET" ? head.Query : Encoding.UTF8.GetString(body)) is { } page
                     => WebAnswer.Text("200 OK", page, fault: fault),
@@ -126,6 +130,15 @@ public sealed class WebServer : IDisposable
         else
             return WebAnswer.Text("400 Bad Request", "not understood\n", "text/plain");
         return WebAnswer.Text("200 OK", "will happen once\n", "text/plain");
+    }
+
+    private WebAnswer TakeBug(string who, byte[] body)
+    {
+        if (BugReport.Read(body) is not { } bug)
+            return WebAnswer.Text("400 Bad Request", "");
+        Bugs.Add(bug);
+        Tell(who, $"a bug, \"{bug.Text}\", with a picture of {bug.Picture.Length} bytes");
+        return WebAnswer.Text("200 OK", "");
     }
 
     /// <summary>Form field "data" is Base64 of a record whose "info" is the text, packed when "status" is 1.</summary>

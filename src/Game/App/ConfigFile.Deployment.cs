@@ -67,6 +67,10 @@ public partial class ConfigFile
     public int nLogLevel { get; private set; } = 5;
     public string LogUrl { get; private set; } = "";
     public bool IsAutoSendLog { get; private set; }
+
+    /// <summary>Where reports of crashes and bugs go.</summary>
+    public string CrashUrl { get; private set; } = "";
+
     public bool IsShowButton { get; private set; }
 
     /// <summary>One decimal digit for each log system.</summary>
@@ -187,6 +191,7 @@ public partial class ConfigFile
     {
         nLogLevel = Number("LogLevel", nLogLevel);
         LogUrl = Text("LogUrl", LogUrl);
+        CrashUrl = Text("CrashUrl", CrashUrl);
         IsAutoSendLog = Number("IsAutoSendLog", IsAutoSendLog);
         IsShowButton = Number("IsShowButton", IsShowButton);
         LogOption = Number("LogOption", LogOption);

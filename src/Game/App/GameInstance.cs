@@ -148,6 +148,8 @@ public static class GameInstance
         Util.ResetLuaPaths();
         QVQueue.DefaultQueue.Clear();
         PlatformHelp.Reset();
+        LogClient.Close();
+        Statistics.Reset();
         ServiceInfo.Reset();
 
         LogicApp.instance = null;

@@ -2,11 +2,13 @@ using System.Text;
 
 namespace Game;
 
-/// <summary>The local log file: what battle code notes, and the errors that the engine reports.</summary>
+/// <summary>The local log file: what battle code and scripts note, and the errors that the engine reports.</summary>
 public class LocalLogManager : QVSingleton<LocalLogManager>
 {
     private const int FirstVersion = 2150;
     private const int LastVersion = 2199;
+
+    private static readonly string logFileName = "LocalLogFile";
 
     private readonly object gate = new();
     private StreamWriter? srWriter;
@@ -15,6 +17,7 @@ public class LocalLogManager : QVSingleton<LocalLogManager>
     {
         InitFile();
         EngineLog.Received += LogCallback;
+        LiveInstances.Add(Close);
     }
 
     /// <summary>Copies errors of the engine into the file.</summary>
@@ -27,21 +30,31 @@ public class LocalLogManager : QVSingleton<LocalLogManager>
 
     public static uint MaxFileSize { get; set; } = 5 * 1024 * 1024;
 
-    private static string FilePath => Folders.Persistent + "/LocalLogFile";
+    private static string logFilePath => Folders.Persistent + "/" + logFileName;
 
     /// <summary>Appends a line. Only the versions under observation write.</summary>
     public void WriteFile(string format, params object?[] args)
     {
         if (!Active || PlatformHelp.SdkManager.GetClientVer() is < FirstVersion or > LastVersion)
             return;
+        var line = $"{Clock.UtcNow.ToLocalTime():yyyy-MM-dd HH:mm:ss} {StringHelper.Format(format, args)}";
         lock (gate)
         {
-            srWriter?.WriteLine($"{Clock.UtcNow.ToLocalTime():yyyy-MM-dd HH:mm:ss} {StringHelper.Format(format, args)}");
-            srWriter?.Flush();
+            try
+            {
+                srWriter?.WriteLine(line);
+                srWriter?.Flush();
+            }
+            catch (IOException fault)
+            {
+                // A full disk ends the log, not the battle that writes it.
+                srWriter = null;
+                EngineLog.Warning("The local log ends here: " + fault.Message);
+            }
         }
     }
 
-    private void LogCallback(string condition, string stackTrace, LogKind type)
+    public void LogCallback(string condition, string stackTrace, LogKind type)
     {
         if (IsLogError && condition.Contains("[ERROR]"))
             WriteFile("{0}", condition);
@@ -53,16 +66,26 @@ public class LocalLogManager : QVSingleton<LocalLogManager>
             return;
         try
         {
-            if (File.Exists(FilePath) && new FileInfo(FilePath).Length > MaxFileSize)
+            if (File.Exists(logFilePath) && new FileInfo(logFilePath).Length > MaxFileSize)
             {
-                var text = File.ReadAllText(FilePath);
-                File.WriteAllText(FilePath, text[(int)((long)ClearPercent * text.Length / 100)..]);
+                var text = File.ReadAllText(logFilePath);
+                SafeFile.WriteAllText(logFilePath, text[(int)((long)ClearPercent * text.Length / 100)..]);
             }
-            srWriter = new StreamWriter(FilePath, true, new UTF8Encoding(false));
+            srWriter = new StreamWriter(logFilePath, true, new UTF8Encoding(false));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             EngineLog.Error("LocalLogManager 初始化失败！" + fault.Message);
+        }
+    }
+
+    private void Close()
+    {
+        EngineLog.Received -= LogCallback;
+        lock (gate)
+        {
+            srWriter?.Dispose();
+            srWriter = null;
         }
     }
 }

@@ -1,9 +1,10 @@
 namespace Game;
 
 /// <summary>
-/// Starts the logger as the configuration asks for it: the platform layer fills in the fields and then enables the component.
+/// Starts the logger as the configuration asks for it, and draws the developers' panel over the game. The platform
+/// layer fills in the fields and then enables the component.
 /// </summary>
-public class LogControl : Component
+public partial class LogControl : Component
 {
     [Stored] public LogLevel logLvel = LogLevel.END;
     [Stored] public ConsoleLog? cl;
@@ -26,4 +27,10 @@ public class LogControl : Component
     }
 
     protected override void OnStart() => RegisterLog(logLvel);
+
+    protected override void OnGui()
+    {
+        if (ConfigFile.instance.IsShowButton)
+            DrawPanel();
+    }
 }

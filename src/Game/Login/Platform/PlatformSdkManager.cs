@@ -50,6 +50,9 @@ public partial class PlatformSdkManager : Component
     /// <summary>Told when the client can't start.</summary>
     public Action<string>? errorCallBack { get; set; }
 
+    /// <summary>The platform's side of this program; it takes crash reports.</summary>
+    public virtual IAndroidObject CurrentActivity { get; } = new DesktopActivity();
+
     /// <summary>The start scene waits for it.</summary>
     public bool IsSDKInit { get; protected set; }
 
