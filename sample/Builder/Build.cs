@@ -14,6 +14,9 @@ public sealed class Build(string sample, string target)
     /// <summary>What is made by code: all there is, unless others are given.</summary>
     public IReadOnlyList<IAssetMaker>? Makers { get; init; }
 
+    /// <summary>Settings of config.xml that shall be others than its own, by name.</summary>
+    public IReadOnlyDictionary<string, string> Settings { get; init; } = new Dictionary<string, string>();
+
     public string Summary { get; private set; } = "";
 
     public bool Run()
@@ -45,7 +48,10 @@ public sealed class Build(string sample, string target)
 
         var output = new BuildOutput(Path.Combine(target, "packaged"));
         var downloads = new BuildOutput(Path.Combine(target, "downloads"));
-        var build = new BuildContext(sample, output, downloads, catalog, list.Languages, isWhole ? list.Ids(catalog) : null, Errors);
+        var build = new BuildContext(sample, output, downloads, catalog, list.Languages, isWhole ? list.Ids(catalog) : null, Errors)
+        {
+            Settings = Settings,
+        };
         if (isWhole)
             new ListWriter(new PackagePlan(catalog, list), list, output, downloads).Write();
         foreach (var step in Plugins.Find<IBuildStep>().Where(step => isWhole || step.StandsAlone))
@@ -62,10 +68,11 @@ public sealed class Build(string sample, string target)
     private static string Modules(IEnumerable<Type> types) =>
         string.Concat(types.Select(static type => $"{type.Module.ModuleVersionId}\n").Distinct());
 
-    /// <summary>Changes with every source file and with the code that compiles them.</summary>
+    /// <summary>Changes with every source file, with the code that compiles them and with the settings asked for.</summary>
     private string Fingerprint()
     {
         var text = new StringBuilder(Modules([typeof(Build), typeof(Art.Palette), typeof(SceneObject), typeof(Game.Program)]));
+        text.AppendJoin('\n', Settings).Append('\n');
         foreach (var path in Directory.EnumerateFiles(sample, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             var relative = Path.GetRelativePath(sample, path);

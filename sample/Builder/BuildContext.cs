@@ -8,4 +8,8 @@ namespace Sample.Builder;
 /// <param name="Errors">One line each, "file:line: what is wrong". The build fails when there are any.</param>
 public sealed record BuildContext(
     string Sample, BuildOutput Output, BuildOutput Downloads, Catalog Catalog, IReadOnlyList<string> Languages,
-    ResourceIds? Resources, List<string> Errors);
+    ResourceIds? Resources, List<string> Errors)
+{
+    /// <summary>Settings of config.xml that shall be others than its own, by name.</summary>
+    public IReadOnlyDictionary<string, string> Settings { get; init; } = new Dictionary<string, string>();
+}

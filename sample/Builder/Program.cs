@@ -2,12 +2,17 @@ using System.Diagnostics;
 
 namespace Sample.Builder;
 
-/// <summary>Builds the sample world: <c>dotnet run --project sample/Builder -- [sources [target]]</c>.</summary>
+/// <summary>
+/// Builds the sample world: <c>dotnet run --project sample/Builder -- [Setting=value ...] [sources [target]]</c>.
+/// Such settings take the place of those in config.xml.
+/// </summary>
 public static class Program
 {
     public static int Main(string[] args)
     {
         var house = FindHouse();
+        var settings = args.TakeWhile(static word => word.Contains('=')).Select(static word => word.Split('=', 2)).ToArray();
+        args = args[settings.Length..];
         var sample = args.Length > 0 ? args[0] : Path.Combine(house, "sample");
         var target = args.Length > 1 ? args[1] : Path.Combine(house, "artifacts");
         if (!Directory.Exists(sample))
@@ -16,7 +21,7 @@ public static class Program
             return 1;
         }
         var watch = Stopwatch.StartNew();
-        var build = new Build(sample, target);
+        var build = new Build(sample, target) { Settings = settings.ToDictionary(static pair => pair[0], static pair => pair[1]) };
         try
         {
             if (build.Run())

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Text;
+using System.Xml.Linq;
 
 namespace Sample.Builder;
 
@@ -10,6 +11,7 @@ namespace Sample.Builder;
 public sealed class FilesStep : IBuildStep
 {
     private const string ScriptList = "luacfg_res.ini";
+    private const string ClientSettings = "Files/config.xml";
 
     public void Run(BuildContext build)
     {
@@ -19,8 +21,23 @@ public sealed class FilesStep : IBuildStep
             var bytes = file.ReadBytes();
             if (file.Extension == ".xml")
                 bytes = Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(bytes).Replace("{version}", version).Replace("{archive}", archive));
+            if (file.RelativePath == ClientSettings && build.Settings.Count > 0)
+                bytes = Change(build, bytes);
             build.Output.Save(file.RelativePath["Files/".Length..], bytes);
         }
+    }
+
+    private static byte[] Change(BuildContext build, byte[] settings)
+    {
+        var document = XDocument.Parse(Encoding.UTF8.GetString(settings), LoadOptions.PreserveWhitespace);
+        foreach (var (name, value) in build.Settings)
+        {
+            if (document.Root!.Element(name) is { } setting)
+                setting.SetAttributeValue("Value", value);
+            else
+                build.Errors.Add($"sample/{ClientSettings}: there is no setting \"{name}\"");
+        }
+        return Encoding.UTF8.GetBytes(document.ToString(SaveOptions.DisableFormatting));
     }
 
     /// <summary>The client installs an archive only when its version is higher than the one it has, so a changed one gets the current time.</summary>

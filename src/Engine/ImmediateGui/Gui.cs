@@ -68,7 +68,7 @@ public static class Gui
     public static bool Button(Rect rect, string text)
     {
         var (isOver, isHeld, clicked) = Touch(rect);
-        Painter.Fill(ToScreen(rect), (isHeld ? GuiColors.Held : isOver ? GuiColors.Over : GuiColors.Control) * Color, clip);
+        Painter.Fill(Shrink(ToScreen(rect)), (isHeld ? GuiColors.Held : isOver ? GuiColors.Over : GuiColors.Control) * Color, clip);
         Painter.Text(ToScreen(rect), text, FontSize, Color, TextAlignment.Center, clip);
         return clicked;
     }
@@ -101,7 +101,7 @@ public static class Gui
                 text = text[..^1];
             text += Input.TypedText;
         }
-        Painter.Fill(ToScreen(rect), (writes ? GuiColors.Over : GuiColors.Field) * Color, clip);
+        Painter.Fill(Shrink(ToScreen(rect)), (writes ? GuiColors.Over : GuiColors.Field) * Color, clip);
         var caret = writes && Clock.UnscaledNow % 1 < 0.5f ? "|" : "";
         Painter.Text(ToScreen(new Rect(rect.x + 6, rect.y, rect.width - 12, rect.height)), text + caret, FontSize, Color, TextAlignment.Left, clip);
         return text;
@@ -199,7 +199,8 @@ public static class Gui
         (origin, clip, nextControl, Color, Depth) = (Vector2.Zero, Everything, 0, Color.White, 0);
     }
 
-    internal static Vector2 Measure(string text) => Painter.Measure(text, FontSize);
+    /// <summary>Width and height of a text at the present size.</summary>
+    public static Vector2 Measure(string text) => Painter.Measure(text, FontSize);
 
     private static (bool IsOver, bool IsHeld, bool Clicked) Touch(Rect rect)
     {
@@ -217,6 +218,9 @@ public static class Gui
     private static void Cover(Rect rect) => Covered.Add(Intersect(clip, ToScreen(rect)));
 
     private static Rect ToScreen(Rect rect) => new(rect.x + origin.x, rect.y + origin.y, rect.width, rect.height);
+
+    /// <summary>Controls side by side keep a gap between them, which still belongs to them.</summary>
+    private static Rect Shrink(Rect rect) => new(rect.x + 1, rect.y + 1, Math.Max(0, rect.width - 2), Math.Max(0, rect.height - 2));
 
     private static Rect Intersect(Rect a, Rect b)
     {

@@ -4,7 +4,10 @@ namespace Game;
 public partial class LogControl
 {
     private const float SpeedStep = 0.25f;
+    private const int LargestFont = 16;
     private const int SmallFont = 13;
+    private const int SmallestFont = 9;
+    private const int Margin = 6;
 
     private static readonly Rect panelPlace = new(0, 60, 720, 424);
 
@@ -22,6 +25,8 @@ public partial class LogControl
             showAllBtn = !showAllBtn;
         if (!showAllBtn)
             return;
+        // Twice, so that the console behind it doesn't shine through.
+        Gui.Box(panelPlace);
         Gui.Box(panelPlace);
         DrawGame();
         DrawSpeed();
@@ -95,7 +100,7 @@ public partial class LogControl
 
     private void DrawTrials()
     {
-        followEudId = Gui.TextField(new Rect(300, 260, 100, 40), followEudId);
+        followEudId = Field(300, 260, 100, 40, followEudId);
         if (Button(200, 260, 100, 40, "自动游戏"))
             LuaHook.Call("SkillEffectList.test");
         if (Button(200, 300, 100, 40, "掉线"))
@@ -106,7 +111,7 @@ public partial class LogControl
 
     private void DrawSettings()
     {
-        ConfigPath = Gui.TextField(new Rect(0, 400, 200, 20), ConfigPath);
+        ConfigPath = Field(0, 400, 200, 20, ConfigPath);
         if (Button(200, 400, 100, 40, "设置配置文件"))
             Preferences.SetText("ConfigTestPath", ConfigPath);
         if (Button(200, 440, 100, 40, "还原配置文件"))
@@ -136,13 +141,32 @@ public partial class LogControl
             QVCamera.instance.AdjustPositon(camera.LocalPosition + step);
     }
 
-    private static bool Button(float x, float y, float width, float height, string text) => Gui.Button(new Rect(x, y, width, height), text);
+    private static bool Button(float x, float y, float width, float height, string text)
+    {
+        var size = Gui.FontSize;
+        Gui.FontSize = Math.Min(LargestFont, (int)width / 10 + 4);
+        var clicked = Gui.Button(new Rect(x, y, width, height), text);
+        Gui.FontSize = size;
+        return clicked;
+    }
 
+    private static string Field(float x, float y, float width, float height, string text)
+    {
+        var size = Gui.FontSize;
+        Gui.FontSize = SmallFont;
+        text = Gui.TextField(new Rect(x, y, width, height), text);
+        Gui.FontSize = size;
+        return text;
+    }
+
+    /// <summary>Longer texts are written smaller, so that they stay in their line.</summary>
     private static void Show(float x, float y, float width, float height, string text)
     {
         var size = Gui.FontSize;
         Gui.FontSize = SmallFont;
-        Gui.Label(new Rect(x, y, width, height), text);
+        while (Gui.FontSize > SmallestFont && Gui.Measure(text).x > width - Margin)
+            Gui.FontSize--;
+        Gui.Label(new Rect(x + Margin, y, width - Margin, height), text);
         Gui.FontSize = size;
     }
 }

@@ -8,6 +8,10 @@ public sealed class ConsoleLog : Component
     private const int WindowId = 123456;
     private const int MostEntries = 1000;
     private const float Margin = 20;
+
+    /// <summary>The button of the developers' panel stays free.</summary>
+    private const float Top = 64;
+
     private const int ToggleWidth = 100;
 
     private readonly List<(string Message, string Stack, LogKind Kind)> entries = [];
@@ -30,7 +34,7 @@ public sealed class ConsoleLog : Component
     }
 
     protected override void OnCreated() =>
-        windowRect = new Rect(Margin, Margin, Screen.Width - 2 * Margin, Screen.Height - 2 * Margin);
+        windowRect = new Rect(Margin, Top, Screen.Width - 2 * Margin, Screen.Height - Top - Margin);
 
     protected override void OnEnabled() => EngineLog.Received += Receive;
 
