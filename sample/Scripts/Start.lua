@@ -20,6 +20,7 @@ local features = {
   "Features.Openings",
   "Features.Story",
   "Features.Settings",
+  "Features.Portraits",
   "Features.MainInterface",
   "Features.NameBoards",
   "Features.Strays",

@@ -3,7 +3,7 @@ namespace Game.Road;
 /// <summary>What the player does in the world through its main interface.</summary>
 public sealed class MainInterfaceTests : IDisposable
 {
-    private const uint MainInterface = 170, Shop = 132, Purchase = 1205;
+    private const uint MainInterface = 170, Shop = 132, Bag = 130, Purchase = 1205;
     private const uint Biscuit = 610003;
 
     private readonly Installation installation = new();
@@ -36,6 +36,8 @@ public sealed class MainInterfaceTests : IDisposable
         Assert.Equal((1, 0.5f), (ConfigFile.instance.SpecialEffectsQuality, ConfigFile.instance.BgMusicVolume));
 
         BuyBiscuits(client, player);
+        ReadSkillBooks(player);
+        ChoosePortrait(client, player);
         Assert.Empty(client.Errors);
     }
 
@@ -58,6 +60,44 @@ public sealed class MainInterfaceTests : IDisposable
             var bag = GameInstance.model.bag;
             return Enumerable.Range(0, bag.GetItemsCount()).Select(i => bag.GetItemByIndex(i)!).Where(static item => item.nModelId == Biscuit).Sum(static item => item.nAmount);
         }
+    }
+
+    /// <summary>The list of books goes back to the panel that opened it.</summary>
+    private static void ReadSkillBooks(Player player)
+    {
+        player.Click(Shop, "Window/Close");
+        GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eMagicBag, [Bag]);
+        var books = player.Window(EUIPanel.eMagicBag).Find("Window/Books/View/Grid")!;
+        Assert.Equal(GameInstance.model.bag.GetItemsCount(), books.ChildCount);
+        Assert.Contains("25", books.Children.Select(static book => book.Find("Amound")!.GetComponent<Label>()!.Text));
+        player.Click(EUIPanel.eMagicBag, "Window/Close");
+        player.Click(Bag, "Window/Close");
+        Assert.DoesNotContain(EUIPanel.eMagicBag, player.Settled());
+    }
+
+    /// <summary>At first the portraits are closed. The mark follows the server, which gives nobody what isn't theirs.</summary>
+    private static void ChoosePortrait(RunningClient client, Player player)
+    {
+        player.Click(MainInterface, "Keeper/Portrait");
+        player.Await(EUIPanel.eMessageBox);
+        GameInstance.signals.commanUI.Hide.Dispatch(EUIPanel.eMessageBox);
+
+        var (hero, owned) = (GameInstance.hero, GameInstance.model.headPortrait.m_HeadIcon);
+        Assert.Equal(owned[0], hero.HeadIcon);
+        var (chosen, closed) = (owned[1], GameInstance.confgis.cfgHeadIconMgr.ItemTable.Keys.Except(owned).First());
+        owned.Insert(0, 99); // the tables know no such portrait
+        GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eHeadPortrait, []);
+        var faces = player.Window(EUIPanel.eHeadPortrait).Find("Window/Choice/View/Faces/Line0/Grid")!;
+        Host.Step(30);
+        client.Click(faces.Find("Col1")!);
+        Assert.True(faces.Find("Col0/Select")!.ActiveSelf);
+        client.Await(() => hero.HeadIcon == chosen, "The new portrait");
+        Assert.Equal([false, true, false], faces.Children.Select(static cell => cell.Find("Select")!.ActiveSelf));
+
+        HeadPortraitService.instance.SendChangHeadIcon(closed);
+        client.Await(() => client.Count($"<- 1006 part=5 id={closed}") == 1, "The request for a portrait of others");
+        Host.Step(10);
+        Assert.Equal(chosen, hero.HeadIcon);
     }
 
     /// <summary>Where the hero went, to the nearest main direction; he must have stopped.</summary>

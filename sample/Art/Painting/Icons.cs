@@ -65,7 +65,7 @@ public static class Icons
             yield return ($"{icon}", canvas => Creature(canvas, make(), color));
         }
         foreach (var (icon, look, color) in new[] { (4001, "Rowan", Palette.Sky), (4002, "Wren", Palette.Lilac), (4003, "Bricket", Palette.Honey),
-            (4004, "Sill", Palette.Mint), (4005, "Odo", Palette.Ember) })
+            (4004, "Sill", Palette.Mint), (4005, "Odo", Palette.Ember), (4007, "Linnea", Palette.Mint) })
             yield return ($"{icon}", canvas => Face(canvas, look, color));
         yield return ("4006", static canvas => Creature(canvas, Cindle.Make(), Palette.Plum));
         foreach (var (icon, color, beads) in new[] { (4101, Palette.Soil, Palette.Sand), (4102, Palette.Wine, Palette.Lantern),
@@ -97,6 +97,7 @@ public static class Icons
             (9203, "speech", Palette.Sky), (9204, "house", Palette.Moss),
             (9205, "book", Palette.Wine), (9206, "coin", Palette.Honey), (9207, "lantern", Palette.Plum), (9208, "flag", Palette.Lagoon), (9209, "bag", Palette.Bark),
             (9210, "gear", Palette.Lagoon), (9211, "faster", Palette.Ember), (9212, "whistle", Palette.Moss), (9213, "change", Palette.Leaf),
+            (9214, "portrait", Palette.Wine), (9215, "lantern", Palette.Lilac),
         })
             yield return ($"{icon}", canvas => Badge(canvas, spark, color));
         // Marks that lie over the picture of a goods icon.

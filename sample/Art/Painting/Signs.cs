@@ -70,6 +70,13 @@ internal static class Signs
             foreach (var x in (ReadOnlySpan<float>)[40, 64, 88])
                 canvas.Draw.DrawCircle(x, 53, 7, Canvas.Fill(Palette.Slate));
         },
+        ["portrait"] = static canvas =>
+        {
+            canvas.Draw.DrawRoundRect(16, 8, 96, 112, 10, 10, Canvas.Fill(Color.White));
+            canvas.Draw.DrawRoundRect(28, 20, 72, 88, 4, 4, Canvas.Fill(Palette.Wine));
+            canvas.Draw.DrawCircle(64, 52, 18, Canvas.Fill(Color.White));
+            canvas.Add(Canvas.Shape(true, new(34, 106), new(40, 82), new(64, 74), new(88, 82), new(94, 106)), Canvas.Fill(Color.White));
+        },
         ["house"] = static canvas =>
         {
             canvas.Add(Canvas.Shape(false, new(64, 8), new(122, 64), new(6, 64)), Canvas.Fill(Color.White));

@@ -45,6 +45,9 @@ function BagPocket.OnClickHandler(pocket)
 end
 
 function Bag.start()
+  -- The client's own view of the bag, for those who look for skill books.
+  GameInstance.ui:RegiestUI(EUIPanel.eMagicBag, MagicBagMediator.New(), EUIAnchor.eCenter, 0)
+
   local panel = Panel.define("ItemBag", { id = PANEL, anchor = EUIAnchor.eCenter })
   Bag.panel = panel
 

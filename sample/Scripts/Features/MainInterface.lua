@@ -3,16 +3,26 @@
 local Bag = require "Features.Bag"
 local Crossing = require "Features.Crossing"
 local Openings = require "Features.Openings"
+local Portraits = require "Features.Portraits"
 local Settings = require "Features.Settings"
 local Steering = require "Features.Steering"
 
 local MainInterface = {}
 
 local PANEL = 170
-local BAG = 133 -- as the table of functions has it
+local BAG, PORTRAITS = 133, 134 -- as the table of functions has them
 
 -- Which way each part goes when the screen is larger than the design: right and up.
 local edges = { Keeper = { -1, 1 }, Place = { 0, 1 }, Ways = { 1, 1 }, Steering = { -1, -1 } }
+
+-- Opens a window, or says what it takes until its function is open.
+local function enter(id, open)
+  if GameInstance.model.unLock:IsUnLockWithData(id) then
+    open()
+  else
+    GameInstance.signals.unLock.ShowLockTip:Dispatch(id)
+  end
+end
 
 function MainInterface.start()
   Steering.start()
@@ -21,19 +31,14 @@ function MainInterface.start()
   local hero = GameInstance.hero
 
   function panel:onCreate()
-    self:click("Ways/Bag", function()
-      if GameInstance.model.unLock:IsUnLockWithData(BAG) then
-        Bag.panel:open()
-      else
-        GameInstance.signals.unLock.ShowLockTip:Dispatch(BAG)
-      end
-    end)
+    self:click("Ways/Bag", function() enter(BAG, function() Bag.panel:open() end) end)
+    self:click("Keeper/Portrait", function() enter(PORTRAITS, Portraits.open) end)
     GameInstance.signals.unLock.AddUnLockShow:AddListener(function() self:showWays() end)
     self:click("Ways/Settings", function() Settings.panel:open() end)
     self.homes = {}
     for part in pairs(edges) do self.homes[part] = self:find(part).LocalPosition end
     local function changed() self:showKeeper() end
-    for _, key in ipairs { EAttrObjects.Name, EAttrObjects.Level, EAttrObjects.GameMoney, EAttrObjects.HeadIcon } do
+    for _, key in ipairs { EAttrObjects.Name, EAttrObjects.Level, EAttrObjects.GameMoney, EAttrObjects.HeadIcon, EAttrObjects.HeadFrameIcon } do
       hero:AddAttrListener(key, changed)
     end
   end
@@ -74,8 +79,9 @@ function MainInterface.start()
     self:setText("Keeper/Name", hero.Name)
     self:setText("Keeper/Level", text(502121, hero.Level))
     self:setText("Keeper/Money", tostring(hero.GameMoney))
-    local portrait = GetPlayerHead(hero.HeadIcon)
-    self:part("Keeper/Portrait", "Sprite").SpriteName = portrait ~= "0" and portrait or "4001"
+    self:part("Keeper/Portrait", "Sprite").SpriteName = GetPlayerHead(hero.HeadIcon)
+    local frame = GameInstance.confgis.cfgHeadFrameIconMgr:GetConfig(hero.HeadFrameIcon)
+    self:part("Keeper/Portrait/Frame", "Sprite").SpriteName = frame and tostring(frame.icon_id) or "0"
   end
 
   -- The companion comes with the people of a place, whenever that is.

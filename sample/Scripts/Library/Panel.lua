@@ -12,8 +12,6 @@
 --
 -- Paths lead from the panel's own object through its children: "Body/Title".
 
-local OPENS = 2001 -- the sound of a window that opens
-
 local Panel = {}
 local Methods = {}
 Methods.__index = Methods
@@ -89,11 +87,7 @@ end
 
 -- Has a window grow open; for showMovie, which tells how long that takes.
 function Methods:unfold(path)
-  local window, seconds = self:find(path), 0.28
-  window.LocalScale = Vector3.New(0.8, 0.8, 1)
-  ScaleTween.Begin(window, seconds, Vector3.New(1, 1, 1)).Ease = Ease.OutBack
-  GameInstance.audioMgr:PlayAudio(OPENS, false, false, false)
-  return seconds
+  return TweenHelper.Unfold(self:find(path))
 end
 
 -- Shows a living model on a texture widget; whoever does hides it when the panel hides.

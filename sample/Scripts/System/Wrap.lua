@@ -44,7 +44,7 @@ group("Import_World", [[
   QVScene Joystick JoystickDefine Command KeyBindCommand
 ]])
 
-group("Import_Story", [[ Plot PlotDialog PlotEvent PlotManage PlotUIType PlotExcuteType ]])
+group("Import_Story", [[ Plot PlotDialog PlotEvent PlotManage PlotUIType PlotExcuteType HeadPortraitFacade MagicBagMediator ]])
 
 group("Import_Battle", [[
   CS_EudemonOrder BATTLE_TYPE MODE_BATTLE BattleHelper BattleReplayManager BattleResult EudmonResultInfo AwardItem EFlyStrType

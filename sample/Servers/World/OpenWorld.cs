@@ -27,7 +27,9 @@ public sealed class OpenWorld
     /// <summary>After a pause of the whole machine nobody walks further than this at once.</summary>
     private const double LongestStep = 5;
 
-    private static readonly uint[] looks = [200001, 200004];
+    internal const uint Rowan = 200001;
+
+    private static readonly uint[] looks = [Rowan, 200004];
     private static readonly string[] names = ["Tamsin", "Corry", "Ilse", "Bramwell", "Nessa", "Holt", "Peregrine", "Maud"];
 
     private readonly DBConfigManager tables;
@@ -71,6 +73,8 @@ public sealed class OpenWorld
             role.Story = StoryStep.IsOver;
         if (role.Companion == 0 && role.Story != StoryStep.HasArrived)
             role.Companion = role.Strays[0].Kind;
+        if (!Portraits.IconsOf(role).Contains(role.Portrait))
+            role.Portrait = Portraits.FaceOf(role);
         var traveller = new Traveller(role, send)
         {
             Id = role.Id,
@@ -99,6 +103,7 @@ public sealed class OpenWorld
             (EAttrObjects.Level, role.Level), (EAttrObjects.Money, role.Money), (EAttrObjects.Emoney, role.Gems),
             (EAttrObjects.Exp, role.Experience), (EAttrObjects.MaxExp, Growth.End(tables, role.Level)),
             (EAttrObjects.HeadIcon, (int)role.Portrait), (EAttrObjects.HeadFrameIcon, (int)role.Frame)));
+        traveller.Send(WorldMessages.Portraits(role));
         DescribeFunctions(traveller);
         traveller.Send(WorldMessages.Story(role.Story));
     }
@@ -286,13 +291,13 @@ public sealed class OpenWorld
         save();
     }
 
-    /// <summary>Another portrait, or another frame for it.</summary>
+    /// <summary>Another portrait, or another frame for it. What he doesn't own changes nothing.</summary>
     public void ChangeLook(Traveller traveller, ushort part, uint choice)
     {
         var role = traveller.Role;
-        if (part == Portrait && tables.cfgHeadIconMgr.list.Exists(one => one.id == choice))
+        if (part == Portrait && Portraits.IconsOf(role).Contains(choice))
             role.Portrait = choice;
-        else if (part == Frame && tables.cfgHeadFrameIconMgr.list.Exists(one => one.id == choice))
+        else if (part == Frame && Portraits.FramesOf(role).Contains(choice))
             role.Frame = choice;
         traveller.Send(WorldMessages.Attributes(role.Id, (EAttrObjects.HeadIcon, (int)role.Portrait), (EAttrObjects.HeadFrameIcon, (int)role.Frame)));
         save();
@@ -316,6 +321,7 @@ public sealed class OpenWorld
     public void LeaveBattle(Traveller traveller)
     {
         Fights.Leave(traveller);
+        traveller.Send(WorldMessages.Portraits(traveller.Role));
         DescribeFunctions(traveller);
         traveller.Send(WorldMessages.Story(traveller.Role.Story));
         Place(traveller);

@@ -29,6 +29,19 @@ internal static class WorldMessages
         return message;
     }
 
+    /// <summary>The portraits and frames that a keeper can choose from.</summary>
+    public static MessageWriter Portraits(Role role)
+    {
+        var message = new MessageWriter(2106);
+        foreach (var owned in (ReadOnlySpan<IReadOnlyCollection<uint>>)[Servers.Portraits.IconsOf(role), Servers.Portraits.FramesOf(role)])
+        {
+            message.U8("count", (byte)owned.Count);
+            foreach (var id in owned)
+                message.U32("id", id);
+        }
+        return message;
+    }
+
     public static MessageWriter Items(uint owner, IReadOnlyCollection<Item> items)
     {
         var message = new MessageWriter(1008).U16("action", 1).U8("count", (byte)items.Count);

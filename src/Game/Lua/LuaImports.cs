@@ -41,7 +41,7 @@ public static class LuaImports
         // Boot and diagnostics
         "Decompression", "HuaweiOBSManager", "LocalLogManager", "PathHelper", "ScreenShotMgr", "VersionResourceHelp",
         // Story
-        "EUnLockID", "Plot", "PlotDialog", "PlotEvent", "PlotExcuteType", "PlotManage", "PlotUIType",
+        "EUnLockID", "HeadPortraitFacade", "MagicBagMediator", "Plot", "PlotDialog", "PlotEvent", "PlotExcuteType", "PlotManage", "PlotUIType",
     ];
 
     private static readonly string[] engineClasses =

@@ -6,4 +6,10 @@ public class HeadPortraitModel
     public List<uint> m_HeadIcon { get; } = [];
 
     public List<uint> m_HeadFrameIcon { get; } = [];
+
+    public void Clear()
+    {
+        m_HeadIcon.Clear();
+        m_HeadFrameIcon.Clear();
+    }
 }

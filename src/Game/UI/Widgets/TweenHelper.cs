@@ -3,6 +3,18 @@ namespace Game;
 /// <summary>Movements that scripts start. A handle is the tween itself.</summary>
 public static class TweenHelper
 {
+    private const uint Opens = 2001;
+
+    /// <summary>Has a window grow open, with its sound. Answers how many seconds that takes.</summary>
+    public static float Unfold(SceneObject window)
+    {
+        const float seconds = 0.28f;
+        window.LocalScale = new Vector3(0.8f, 0.8f, 1);
+        ScaleTween.Begin(window, seconds, Vector3.One).Ease = Ease.OutBack;
+        GameInstance.audioMgr.PlayAudio(Opens, false, false, false);
+        return seconds;
+    }
+
     /// <summary>Runs through the colours between two; nobody else's value changes.</summary>
     public static Tween ToColor(Color start, Color end, float duration) => Tweens.To(() => start, value => start = value, end, duration);
 
