@@ -13,6 +13,7 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
     // The kinds of 1097: who vouches for the player.
     private const short TypedAccount = 701;
     private const short PlatformAccount = 1;
+    private const short StoreAccount = 2;
 
     /// <summary>A refusal whose text the client shows as it comes.</summary>
     private const uint RefusedWithText = 1003;
@@ -54,6 +55,7 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
                     {
                         TypedAccount => () => SignIn(line, Servers.Accounts.Find(password), CheckTicket(user, password), server, rolesFirst: false),
                         PlatformAccount => () => LetIn(line, FindPlatformAccount(user), server),
+                        StoreAccount => () => LetIn(line, FindStoreAccount(user, password), server),
                         _ => () => RefuseSession(line),
                     };
                 }
@@ -137,6 +139,19 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
             return null;
         var name = user.Id.ToString(CultureInfo.InvariantCulture);
         return Servers.Accounts.Find("platform", name) ?? Servers.Accounts.Add("platform", name);
+    }
+
+    /// <summary>A store account is known by the secret that it first came with.</summary>
+    private Account? FindStoreAccount(string user, string secret)
+    {
+        if (user.Length == 0 || secret.Length == 0)
+            return null;
+        if (Servers.Accounts.Find("store", user) is { } known)
+            return known.HasPassword(secret) ? known : null;
+        var made = Servers.Accounts.Add("store", user);
+        made.SetPassword(secret);
+        Servers.Accounts.Save();
+        return made;
     }
 
     private void Register(Line line, string name, string password, string again)

@@ -19,7 +19,10 @@ public class EnterGameCommand : Command
         if (server.Length > 0 && showName.Length > 0)
         {
             var user = GameInstance.model.login.userInfo;
-            (user.ServerShowName, user.ServerName, user.AccountName, user.MissionWord) = (showName, server, account, password);
+            (user.ServerShowName, user.ServerName) = (showName, server);
+            // what a platform gives in their place is a secret of its own
+            if (!isPlatform)
+                (user.AccountName, user.MissionWord) = (account, password);
         }
         var command = args.Length > 5 ? Convert.ToInt16(args[5]) : (short)0;
         service.AtLoginServer(() =>

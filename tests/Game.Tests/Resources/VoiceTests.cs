@@ -6,11 +6,13 @@ public class VoiceTests
     {
         public List<string> Calls { get; } = [];
 
-        public IAndroidObject CallStatic(string className, string method, params object[] arguments) => this;
+        public IAndroidObject CurrentActivity => this;
+
+        public IAndroidObject? FindClass(string name) => this;
 
         public void Call(string method, params object[] arguments) => Calls.Add($"{method}({string.Join(", ", arguments)})");
 
-        public T Call<T>(string method, params object[] arguments) => (T)(object)0.5;
+        public T Call<T>(string method, params object[] arguments) => (T)(object)this;
     }
 
     [Fact]
@@ -19,7 +21,7 @@ public class VoiceTests
         var android = new Android();
         using var log = new CapturedLog();
         var files = new List<string>();
-        foreach (var recorder in (SoundRecorder[])[new SoundRecorder(), new AndroidSoundRecorder(android)])
+        foreach (var recorder in (SoundRecorder[])[new SoundRecorder(), AndroidSoundRecorder.Find(android)!])
         {
             recorder.StartRecord($"{recorder.GetType().Name}.amr", 60);
             recorder.StopRecord(files.Add);

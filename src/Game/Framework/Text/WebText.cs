@@ -1,5 +1,6 @@
 using System.Text;
 using System.Text.Encodings.Web;
+using System.Text.Json;
 
 namespace Game;
 
@@ -29,6 +30,25 @@ public static class WebText
     /// <summary>An object of texts, in the given order.</summary>
     public static string Json(IEnumerable<KeyValuePair<string, string>> members) =>
         "{" + string.Join(',', members.Select(static member => $"\"{Escape(member.Key)}\":\"{Escape(member.Value)}\"")) + "}";
+
+    /// <summary>The members of an object as texts, whatever their kind; null when the text is no object.</summary>
+    public static Dictionary<string, string>? Members(string json)
+    {
+        try
+        {
+            using var document = JsonDocument.Parse(json);
+            if (document.RootElement.ValueKind != JsonValueKind.Object)
+                return null;
+            var members = new Dictionary<string, string>();
+            foreach (var member in document.RootElement.EnumerateObject())
+                members[member.Name] = member.Value.ToString();
+            return members;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
 
     /// <summary>The text as it stands between the quotes of a JSON value.</summary>
     public static string Escape(string text) => JavaScriptEncoder.UnsafeRelaxedJsonEscaping.Encode(text);

@@ -96,7 +96,7 @@ public class AccountManagerView : UIBaseView<AccountManagerSignal>
         var (account, missionWord) = (m_accountInput.Text, m_missionInput.Text);
         if (!IsFilled(account, "用户名不能为空") || !IsFilled(missionWord, "密码不能为空"))
             return;
-        RememberAccount(account, missionWord);
+        (Model.userInfo.AccountName, Model.userInfo.MissionWord) = (account, missionWord);
         if (!HasServer)
         {
             GameInstance.signals.login.getServerList.Dispatch(false);
@@ -109,8 +109,6 @@ public class AccountManagerView : UIBaseView<AccountManagerSignal>
             AccountPlatform => [true, m_serverShowName, m_serverName, login.UID, login.Password, login.CmdType],
             _ => [true, m_serverShowName, m_serverName, Ticket(account, missionWord), account, TicketCommand],
         });
-        // the command took the ticket for the account
-        RememberAccount(account, missionWord);
     }
 
     /// <summary>The password as a token of the account platform, with a digest that its servers check.</summary>
@@ -120,9 +118,6 @@ public class AccountManagerView : UIBaseView<AccountManagerSignal>
         var signed = $"account_id={account}&game_id={platform.GetGameId()}&token={missionWord}{ProtocolSettings.Current.SigningKey}";
         return $"{missionWord}_{account}_{TarvokPlatformTools.GetMD5(signed)}";
     }
-
-    private static void RememberAccount(string account, string missionWord) =>
-        (Model.userInfo.AccountName, Model.userInfo.MissionWord) = (account, missionWord);
 
     private static bool IsFilled(string text, string complaint)
     {

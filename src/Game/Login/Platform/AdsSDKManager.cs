@@ -1,19 +1,23 @@
 namespace Game;
 
-/// <summary>Rewarded advertisements. A desktop has none: no advertisement is ever ready.</summary>
-public class AdsSDKManager : QVSingleton<AdsSDKManager>
+/// <summary>Rewarded advertisements, on a platform that has none: no advertisement is ever ready.</summary>
+public class AdsSDKManager
 {
-    public virtual void InitTapDaqAds(string appId, string appKey, string adsId)
+    public static AdsSDKManager instance => QVSingleton<AdsSDKManager>.instance;
+
+    public virtual void init()
     {
     }
 
-    public virtual void StartLoadTapDaqAds(string adsId, string type)
-    {
-    }
+    public virtual void InitTapDaqAds(string appId, string appKey, string adsId) => EngineLog.Info("InitTapDaqAds ");
 
-    public virtual void StartPlayTapDaqAds(string adsId)
-    {
-    }
+    public virtual void StartLoadTapDaqAds(string adsId, int type) => EngineLog.Info("base StartLoadTapDaqAds");
 
-    public virtual bool IsAdsCached(string adsId) => false;
+    public virtual void StartPlayTapDaqAds(string adsId) => EngineLog.Info("base StartPlayVungleAds");
+
+    public virtual bool IsAdsCached(string adsId)
+    {
+        EngineLog.Info("base StartPlayVungleAds");
+        return false;
+    }
 }

@@ -1,8 +1,10 @@
 namespace Game;
 
-/// <summary>The way into the Android runtime. A desktop has none.</summary>
+/// <summary>The way into the platform layer, which is made for Android: its classes by name, and the activity that runs the client.</summary>
 public interface IAndroidBridge
 {
-    /// <summary>Calls a static method that gives an object.</summary>
-    IAndroidObject CallStatic(string className, string method, params object[] arguments);
+    IAndroidObject CurrentActivity { get; }
+
+    /// <summary>The static methods of a class; null where this platform lacks it.</summary>
+    IAndroidObject? FindClass(string name);
 }

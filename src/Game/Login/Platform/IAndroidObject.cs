@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An object on the Android side.</summary>
+/// <summary>An object of the platform layer, or one of its classes.</summary>
 public interface IAndroidObject
 {
     void Call(string method, params object[] arguments);

@@ -27,7 +27,9 @@ public static class PlatformHelp
         {
             if (_sdkManager.Alive() is { } known)
                 return known;
-            _sdkManager = new SceneObject("SdkManagerRoot") { Persistent = true }.AddComponent<DesktopSdkManager>();
+            var root = new SceneObject("SdkManagerRoot") { Persistent = true };
+            root.AddComponent<DesktopPlatform>();
+            _sdkManager = root.AddComponent<AndroidSdkManager>();
             _sdkManager.Enabled = false;
             return _sdkManager;
         }

@@ -1,13 +1,24 @@
 namespace Game;
 
 /// <summary>Hands recording and playing over to Android, where one object does each.</summary>
-public class AndroidSoundRecorder(IAndroidBridge android) : SoundRecorder
+public class AndroidSoundRecorder : SoundRecorder
 {
     private const string strSoundRecorderClass = "com.tarvok.base.SoundRecorder";
     private const string strSoundPlayerClass = "com.tarvok.base.SoundPlayer";
 
-    private readonly IAndroidObject m_soundRecorder = android.CallStatic(strSoundRecorderClass, "getInstance");
-    private readonly IAndroidObject m_soundPlayer = android.CallStatic(strSoundPlayerClass, "getInstance");
+    private readonly IAndroidObject m_soundRecorder;
+    private readonly IAndroidObject m_soundPlayer;
+
+    private AndroidSoundRecorder(IAndroidObject recorder, IAndroidObject player)
+    {
+        m_soundRecorder = recorder.Call<IAndroidObject>("getInstance");
+        m_soundPlayer = player.Call<IAndroidObject>("getInstance");
+    }
+
+    /// <summary>Null where the platform doesn't record.</summary>
+    public static AndroidSoundRecorder? Find(IAndroidBridge android) =>
+        android.FindClass(strSoundRecorderClass) is { } recorder && android.FindClass(strSoundPlayerClass) is { } player
+            ? new AndroidSoundRecorder(recorder, player) : null;
 
     public override void StartRecord(string filePath, int maxTime)
     {
