@@ -75,12 +75,13 @@ public class LoginModel : QVActor
         if (answer != null)
             Log.Write(LogLevel.ERROR, "当前渠道是否需要身份验证 = {0}", [answer is true]);
         return PlatformConfig.SDK_TYPE == PlatformConfig.SDKType.SDK_VELMIR && answer is true
-            && GameInstance.model.tarvokPlatform.userCenter.autherized != 1;
+            && GameInstance.model.tarvokPlatform.userCenter.autherized != (int)XKAutherizedStatus.kAutherized;
     }
 
     /// <summary>Keeps the outcome of the identity check, so that a passed one isn't asked again.</summary>
     public void SetIdentityAuthValue() => GameInstance.model.tarvokPlatform.userCenter.RecordAutherized(
-        IdentityAuth.instance.rltStatus == IdentityAuth.EAuthRltStatus.EAUTH_DONE ? 1 : 2);
+        IdentityAuth.instance.rltStatus == IdentityAuth.EAuthRltStatus.EAUTH_DONE
+            ? (int)XKAutherizedStatus.kAutherized : (int)XKAutherizedStatus.kNoAutherized);
 
     private static string? Choose(string chosen, string stored) =>
         chosen.Length > 0 ? chosen : stored.Length > 0 ? stored : null;

@@ -35,6 +35,9 @@ public sealed class ProtocolSettings
     /// <summary>Closes every signed request to the account platform.</summary>
     public required string SigningKey { get; init; }
 
+    /// <summary>Seals the passwords in the history of logins. With another key, a history is lost.</summary>
+    public required string HistoryKey { get; init; }
+
     /// <summary>Another player comes into sight, or the hero's own companion.</summary>
     public required ushort PlayerAppear { get; init; }
 
@@ -56,16 +59,17 @@ public sealed class ProtocolSettings
         }
         ushort Number(string key) => ushort.TryParse(Value(key), NumberStyles.None, CultureInfo.InvariantCulture, out var number)
             ? number : throw new InvalidDataException($"{path}: \"{key}\" is no message number");
-        string Key(string key) => Value(key) is { Length: 10 } text
-            ? text : throw new InvalidDataException($"{path}: \"{key}\" needs ten characters");
+        string Key(string key, int length) => Value(key) is var text && text.Length == length
+            ? text : throw new InvalidDataException($"{path}: \"{key}\" needs {length} characters");
 
         return new ProtocolSettings
         {
             CipherNumbers = Bytes("CipherNumbers", 8),
             Greeting = Bytes("Greeting", 2),
             RekeyConstant = ushort.Parse(Value("RekeyConstant"), NumberStyles.HexNumber, CultureInfo.InvariantCulture),
-            TextKeys = [Key("TextKey1"), Key("TextKey2")],
+            TextKeys = [Key("TextKey1", 10), Key("TextKey2", 10)],
             SigningKey = Value("SigningKey"),
+            HistoryKey = Key("HistoryKey", 32),
             PlayerAppear = Number("PlayerAppear"),
             NpcAppear = Number("NpcAppear"),
             Buy = Number("Buy"),

@@ -89,6 +89,21 @@ public class OnlineTests
     }
 
     [Fact]
+    public void A_store_account_is_known_by_the_secret_that_it_first_came_with()
+    {
+        using var game = new OnlineGame();
+        foreach (var (secret, answer) in new[] { ("river stone", "account=1001 "), ("river sand", "account=0 reason=1003"), ("river stone", "account=1001 ") })
+        {
+            var start = game.Servers.Transcript.Lines.Count;
+            game.AtLoginServer(() => LoginService.instance.SendLogin_Sdk("store-1", secret, LoginKind.Store, "s01"));
+            Assert.Contains(answer, game.Servers.Transcript.Lines[game.Await("-> 1052", start)]);
+            if (secret == "river stone")
+                game.Await("-> 1001 result=0", start);
+        }
+        Assert.DoesNotContain(game.Servers.Transcript.Lines, static line => line.Contains("river"));
+    }
+
+    [Fact]
     public void Accounts_roles_and_sessions_outlive_the_servers()
     {
         var folder = Directory.CreateTempSubdirectory("servers").FullName;

@@ -18,6 +18,7 @@ public partial class AndroidSdkManager : PlatformSdkManager
     private const int PerformancePieces = 10;
 
     private bool bInBackground;
+    private SoundRecorder? recorder;
 
     private IAndroidBridge Android => field ??= Owner.GetComponent<IAndroidBridge>()
         ?? throw new InvalidOperationException("There is no platform layer beside the platform's facade");
@@ -173,7 +174,7 @@ public partial class AndroidSdkManager : PlatformSdkManager
 
     public override AdsSDKManager GetAdsSDKManager() => AndroidAdsSDKManager.instance;
 
-    public override SoundRecorder GetSoundRecorder() => field ??= AndroidSoundRecorder.Find(Android) ?? base.GetSoundRecorder();
+    public override SoundRecorder GetSoundRecorder() => recorder ??= AndroidSoundRecorder.Find(Android) ?? base.GetSoundRecorder();
 
     // ---- statistics ----
 

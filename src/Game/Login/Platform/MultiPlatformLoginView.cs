@@ -59,7 +59,7 @@ public class MultiPlatformLoginView : Component
     /// <summary>Servers and accounts of one group mean nothing to another.</summary>
     private static void ForgetAccount()
     {
-        File.Delete(Folders.Persistent + "/XKPlayers.xml");
+        File.Delete(Folders.Persistent + XKLoginHistory.FileName);
         var login = GameInstance.model.login;
         foreach (var key in (string[])[login.SAVE_SERVER_SHOW_NAME, login.SAVE_SERVER_NAME, login.SAVE_ACCOUNT_NAME, login.SAVE_MISSION_WORD])
             Preferences.SetText(key, "");

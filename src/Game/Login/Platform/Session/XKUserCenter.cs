@@ -10,7 +10,7 @@ public class XKUserCenter
 
     public string token { get; private set; } = "";
 
-    /// <summary>Result of the identity check: 1 passed, 2 not.</summary>
+    /// <summary>Result of the identity check, an <see cref="XKAutherizedStatus"/>.</summary>
     public int autherized { get; private set; }
 
     public string accountId { get; private set; } = "";
