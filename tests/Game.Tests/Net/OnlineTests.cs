@@ -95,7 +95,7 @@ public class OnlineTests
         foreach (var (secret, answer) in new[] { ("river stone", "account=1001 "), ("river sand", "account=0 reason=1003"), ("river stone", "account=1001 ") })
         {
             var start = game.Servers.Transcript.Lines.Count;
-            game.AtLoginServer(() => LoginService.instance.SendLogin_Sdk("store-1", secret, LoginKind.Store, "s01"));
+            game.AtLoginServer(() => LoginService.instance.SendLogin_Sdk("store-1", secret, 2, "s01"));
             Assert.Contains(answer, game.Servers.Transcript.Lines[game.Await("-> 1052", start)]);
             if (secret == "river stone")
                 game.Await("-> 1001 result=0", start);

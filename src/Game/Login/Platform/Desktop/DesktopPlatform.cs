@@ -57,7 +57,7 @@ public sealed class DesktopPlatform : Component, IAndroidBridge, IAndroidObject
         ("getTextFromClipboard", _) => Input.Clipboard,
         ("getApplicationContext", _) => this,
         ("isCachedAD", _) => false,
-        ("CallPlatformMethod", ["OpenIdentityAuthView", string account]) => IdentityStandIn.Open(account),
+        ("CallPlatformMethod", ["OpenIdentityAuthView", ..]) => IdentityStandIn.Open(),
         _ => (object)"",
     });
 

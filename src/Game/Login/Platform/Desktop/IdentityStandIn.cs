@@ -10,17 +10,18 @@ namespace Game;
 internal static class IdentityStandIn
 {
     /// <summary>Answers nothing: the result comes as a message.</summary>
-    public static string Open(string account)
+    public static string Open()
     {
         PlatformDialog.Show(Text(503711), Text(503712),
-            (Text(503713), () => CoroutineManager.StartCoroutine(Pass(account))),
+            (Text(503713), () => CoroutineManager.StartCoroutine(Pass())),
             (Text(503714), () => Answer(IdentityAuth.EAuthRltStatus.EAUTH_FAIL)));
         return "";
     }
 
-    private static IEnumerator Pass(string account)
+    private static IEnumerator Pass()
     {
-        var form = new IdentityReport(account, PlatformHelp.SdkManager.GetGameId());
+        // The session's token says whose check it is.
+        var form = new IdentityReport(GameInstance.model.tarvokPlatform.userCenter.token, PlatformHelp.SdkManager.GetGameId());
         var request = WebRequest.Post(form.URL, form.GetPostData());
         yield return request;
         var isKept = request.Error == null && WebText.Members(request.Text)?.GetValueOrDefault("status") == "0";
@@ -34,6 +35,6 @@ internal static class IdentityStandIn
 
     private static string Text(uint id) => StringHelper.GetCfgStringContent(id);
 
-    private sealed class IdentityReport(string account, string game)
-        : XKWebData(XKWebRequest.XKWebRequestType.kInvalid, "identity.php", ("account_id", account), ("game_id", game));
+    private sealed class IdentityReport(string token, string game)
+        : XKWebData(XKWebRequest.XKWebRequestType.kInvalid, "identity.php", ("game_id", game), ("token", token));
 }
