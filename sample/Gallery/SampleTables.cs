@@ -18,6 +18,9 @@ public sealed class SampleTables
     public DBConfigManager Design { get; }
     public Dictionary<string, StrDBConfigManager> Texts { get; } = [];
 
+    /// <summary>What a text number in braces stands for, such as {310001}.</summary>
+    public string Say(string text, string language = "EN") => Texts[language].cfgStringMgr[uint.Parse(text.Trim('{', '}'))]!.Content;
+
     private static T Load<T>(string name) where T : class
     {
         var package = Package.Open(Path.Combine(Folders.Packaged, "Resource", name + ".asset"));

@@ -24,8 +24,8 @@ public sealed class SkillsPage : IGalleryPage
             return;
         }
         parent.Find("panel")!.SetActive(false);
-        var tables = new SampleTables().Design;
-        var strays = tables.cfgEudemonBaseMgr.ItemTable.Values.ToList();
+        var tables = new SampleTables();
+        var strays = tables.Design.cfgEudemonBaseMgr.ItemTable.Values.ToList();
         var (near, far) = (strays[1], strays[3]);
         var view = parent.AddComponent<ClientView>();
         view.Opened = () =>
@@ -45,9 +45,9 @@ public sealed class SkillsPage : IGalleryPage
             Clock.Scale = 1;
         };
 
-        var nearButton = kit.Button(parent, near.name, -290, 282, 160, () => { }, "button_leaf");
+        var nearButton = kit.Button(parent, tables.Say(near.name), -290, 282, 160, () => { }, "button_leaf");
         nearButton.Clicked = () => Change(ref near, nearButton);
-        var farButton = kit.Button(parent, far.name, -120, 282, 160, () => { }, "button_leaf");
+        var farButton = kit.Button(parent, tables.Say(far.name), -120, 282, 160, () => { }, "button_leaf");
         farButton.Clicked = () => Change(ref far, farButton);
         var user = kit.Toggle(parent, "Far one acts", -16, 282);
         user.Owner.GetComponentInChildren<Label>()!.Color = GallerySkin.Cream;
@@ -63,18 +63,18 @@ public sealed class SkillsPage : IGalleryPage
         };
         slider.Value = 1 / Fastest;
 
-        var skills = tables.cfgMagicBaseMgr.ItemTable.Values;
+        var skills = tables.Design.cfgMagicBaseMgr.ItemTable.Values;
         for (var i = 0; i < skills.Count; i++)
         {
             var skill = skills[i];
-            var button = kit.Button(parent, skill.name, 322 + i % Columns * 100, 234 - i / Columns * 31, 152, () => battle.Play(skill, isByFar), Look(skill));
+            var button = kit.Button(parent, tables.Say(skill.name), 322 + i % Columns * 100, 234 - i / Columns * 31, 152, () => battle.Play(skill, isByFar), Look(skill));
             button.Owner.LocalScale = new Vector3(ButtonScale, ButtonScale, 1);
         }
 
         void Change(ref CfgEudemonBase stray, Button button)
         {
             stray = strays[(strays.IndexOf(stray) + 1) % strays.Count];
-            button.Owner.GetComponentInChildren<Label>()!.Text = stray.name;
+            button.Owner.GetComponentInChildren<Label>()!.Text = tables.Say(stray.name);
             if (view.IsReady)
                 battle.Open(near, far);
         }

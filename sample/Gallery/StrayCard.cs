@@ -33,7 +33,7 @@ public sealed class StrayCard
     public void Show(CfgEudemonBase stray)
     {
         shown = stray;
-        (name.Text, description.Text) = (stray.name, stray.desc);
+        (name.Text, description.Text) = (tables.Say(stray.name), stray.desc);
         Speak(language);
 
         details?.Destroy();
@@ -55,7 +55,7 @@ public sealed class StrayCard
     private void Speak(string code)
     {
         language = code;
-        greeting.Text = string.Format(tables.Texts[code].cfgStringMgr[WildEntrance]!.Content, shown!.name);
+        greeting.Text = string.Format(tables.Texts[code].cfgStringMgr[WildEntrance]!.Content, tables.Say(shown!.name, code));
     }
 
     private Label Text(string part, float y, int height, int size, Color color)
@@ -86,9 +86,9 @@ public sealed class StrayCard
     private void Skill(CfgMagicBase skill, float y)
     {
         var back = kit.Sprite(details!, "cell", 170, y, 280, 60, 1);
-        kit.Label(back.Owner, skill.name, -30, 15, 200, 24, 19, GallerySkin.Coral).Alignment = TextAlignment.Left;
+        kit.Label(back.Owner, tables.Say(skill.name), -30, 15, 200, 24, 19, GallerySkin.Coral).Alignment = TextAlignment.Left;
         kit.Label(back.Owner, skill.power == 0 ? "" : skill.power.ToString(), 112, 15, 40, 24, 19, GallerySkin.Ink);
-        var about = kit.Label(back.Owner, skill.description, 0, -12, 262, 30, 12, GallerySkin.Ink);
+        var about = kit.Label(back.Owner, tables.Say(skill.description), 0, -12, 262, 30, 12, GallerySkin.Ink);
         (about.Alignment, about.Overflow) = (TextAlignment.Left, LabelOverflow.Shrink);
     }
 }

@@ -17,8 +17,8 @@ public sealed class StraysPage : IGalleryPage
         {
             var stray = rows[i];
             var row = kit.Sprite(parent, "row", -330, 254 - i * 36, 192, 32, 1);
-            row.Owner.Name = stray.name;
-            kit.Label(row.Owner, stray.name, 0, 0, 180, 26, 19, GallerySkin.Ink);
+            row.Owner.Name = tables.Say(stray.name);
+            kit.Label(row.Owner, row.Owner.Name, 0, 0, 180, 26, 19, GallerySkin.Ink);
             WidgetCollider.Add(row.Owner);
             row.Owner.AddComponent<Button>().Clicked = () => card.Show(stray);
         }
@@ -34,6 +34,6 @@ public sealed class StraysPage : IGalleryPage
         user.Expect(line.Text == "A wild Drowsel drifts into view!", $"the English table should greet it, not '{line.Text}'");
         foreach (var step in user.Click(user.Find<Button>("中文").Owner))
             yield return step;
-        user.Expect(line.Text == "野生的Drowsel出现了！", $"the Chinese table should greet it, not '{line.Text}'");
+        user.Expect(line.Text == "野生的瞌睡鼠出现了！", $"the Chinese table should greet it, not '{line.Text}'");
     }
 }

@@ -140,7 +140,7 @@ public sealed class StartTests : IDisposable
         Assert.DoesNotContain(Directory.GetFiles(folder + "/data"), static file => file.EndsWith(".zip"));
         Assert.Contains(ServiceInfo.Version.ToString(), File.ReadAllText(folder + "/data/version.xml"));
         Assert.Equal(ConfigFile.instance.StreamVersion, ServiceInfo.Version);
-        Assert.Equal("Cindle", GameInstance.confgis.cfgEudemonBaseMgr[300001]!.name);
+        Assert.Equal("Cindle", StringHelper.ParseText(GameInstance.confgis.cfgEudemonBaseMgr[300001]!.name));
         Assert.NotEqual("-", StringManager.instance.GetString(1001));
         Assert.True(ResourceManager.GetResource(ResourcePanel.ResTypeName, EUIPanel.eMessageBox) is { isLock: true, IsToAssets: true });
     }

@@ -9,6 +9,8 @@ local LEVEL = 506047
 local CALL_OUT = 2
 local ON_STAGE = 4
 local PLACES, SKILLS = 6, 4
+-- What its kind is good at. How far a stray has grown is the server's affair.
+local FIGURES = { Strength = "atk", Guard = "def", Spirit = "spatk", Calm = "spdef", Speed = "speed" }
 
 local function battle()
   return GameInstance.model.battle
@@ -75,6 +77,8 @@ function Fighters.start()
       self:find("Window/Strays/Grid/Card" .. place .. "/Chosen"):SetActive(self.strays[place].ID == stray.ID)
     end
     self:showModel("Window/Chosen/Model", stray.ModelId)
+    local kind = GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray.m_idEudType)
+    for line, figure in pairs(FIGURES) do self:setText("Window/Chosen/" .. line .. "/Value", tostring(kind[figure])) end
     local skills = GameInstance.model.battleMagic:GetMagicList(stray.ID)
     for line = 0, SKILLS - 1 do
       local place = "Window/Chosen/Skill" .. line

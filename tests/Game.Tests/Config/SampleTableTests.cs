@@ -25,7 +25,7 @@ public sealed class SampleTableTests : IDisposable
         Assert.Equal(3, design.cfgBuffBaseMgr[1001]!.MaxOverLayNum);
         foreach (var texts in assets.Texts.Values)
             Assert.Equal(assets.Texts["EN"].cfgStringMgr.ItemTable.Keys, texts.cfgStringMgr.ItemTable.Keys);
-        Assert.NotEqual(assets.Design.cfgMagicBaseMgr[1101201]!.name, assets.DesignForReview.cfgMagicBaseMgr[1101201]!.name);
+        Assert.NotEqual(assets.Design.cfgMagicBaseMgr[1101201]!.hit, assets.DesignForReview.cfgMagicBaseMgr[1101201]!.hit);
         Assert.Equal(assets.Design.cfgMagicBaseMgr[1101201]!.power, assets.DesignForReview.cfgMagicBaseMgr[1101201]!.power);
         Assert.Empty(log.Lines);
     }
