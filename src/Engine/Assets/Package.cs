@@ -80,8 +80,15 @@ public sealed class Package : IMortal
     }
 
     /// <summary>The first asset whose bytes aren't what was packed; null when the package is whole. Reads all of it, so a worker should ask.</summary>
-    public string? FindDamage() =>
-        table.Assets.FirstOrDefault(packed => PackageTable.Checksum(bytes.Read(packed.Offset, packed.StoredSize)) != packed.Checksum)?.Name;
+    public string? FindDamage() => FindDamage(bytes, table);
+
+    /// <summary>The same for a file that isn't opened. Throws when it is no package at all.</summary>
+    public static string? FindDamage(string path)
+    {
+        var (bytes, table, _) = Read(path, static path => new PackageBytes(path));
+        using (bytes)
+            return FindDamage(bytes, table);
+    }
 
     /// <summary>Makes all assets, with workers where their kinds allow it.</summary>
     public AssetsLoad GetAllAsync() => new(this);
@@ -169,6 +176,9 @@ public sealed class Package : IMortal
         for (var i = 0; i < ahead.Length; i++)
             made[i] ??= ahead[i];
     }
+
+    private static string? FindDamage(PackageBytes bytes, PackageTable table) =>
+        table.Assets.FirstOrDefault(packed => PackageTable.Checksum(bytes.Read(packed.Offset, packed.StoredSize)) != packed.Checksum)?.Name;
 
     private IEnumerable<string> SceneNames =>
         table.Assets.Where(asset => asset.Kind == AssetKinds.Scene).Select(asset => asset.Name);

@@ -64,6 +64,10 @@ public partial class ConfigFile
 
     public byte FenBaoMode { get; private set; }
     public string FenBaoUrl { get; private set; } = "";
+
+    /// <summary>For developers: another address for the packages of levels.</summary>
+    public string FenBaoTestUrl { get; private set; } = "";
+
     public int nLogLevel { get; private set; } = 5;
     public string LogUrl { get; private set; } = "";
     public bool IsAutoSendLog { get; private set; }
@@ -174,6 +178,7 @@ public partial class ConfigFile
     {
         FenBaoMode = Number("FenBao", FenBaoMode);
         FenBaoUrl = Text("FenBaoUrl", FenBaoUrl);
+        FenBaoTestUrl = Text("FenBaoTestUrl", FenBaoTestUrl);
     }
 
     public void LoadSdkConfig(XDocument? document)

@@ -136,6 +136,7 @@ public static class GameInstance
         // What ends with the world may still ask for services, so these go after it.
         Host.Reset();
         Decompression.Reset();
+        VersionResourceDownLoad.Reset();
         DownloadManager.Reset();
         ResourceManager.Reset();
         LanResourceManager.Reset();

@@ -65,6 +65,21 @@ public static class Decompression
         ienum = CoroutineManager.StartCoroutine(Watch(running));
     }
 
+    /// <summary>Unpacks an archive as soon as no other is being unpacked, and answers whether that went well.</summary>
+    internal static IEnumerator UnpackInTurn(string file, string dir, bool isCover, DecompressionProgress? progress, Action<bool> answer)
+    {
+        while (IsBusy)
+            yield return null;
+        var isDone = false;
+        (m_Start, m_Progress, m_Complete, m_Error) = (null, progress, () => isDone = true, null);
+        Unpack(file, dir, isCover);
+        // Also over when a script's archive takes its place.
+        var own = running;
+        while (running == own)
+            yield return null;
+        answer(isDone);
+    }
+
     /// <summary>Ends what a test has left running.</summary>
     internal static void Reset()
     {

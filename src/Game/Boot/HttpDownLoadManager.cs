@@ -6,7 +6,7 @@ using System.Security.Cryptography.X509Certificates;
 namespace Game;
 
 /// <summary>Downloads single large files, going on where an earlier attempt was cut off, and shows how far they are.</summary>
-public class HttpDownLoadManager : QVSingleton<HttpDownLoadManager>
+public partial class HttpDownLoadManager : QVSingleton<HttpDownLoadManager>
 {
     private const float TrackWidth = 630;
     private const double SecondsBetweenSpeeds = 1.5;
@@ -62,9 +62,6 @@ public class HttpDownLoadManager : QVSingleton<HttpDownLoadManager>
         if (m_haveError)
             Log.Write(LogLevel.ERROR, "{0}", [m_netCode]);
     }
-
-    /// <summary>Fetches and installs a package of levels.</summary>
-    public IEnumerator DownLoadLvlPage(string url, string key) => throw new NotSupportedException("Packages of levels can't be fetched yet");
 
     private static string DescribeVersions(bool isPackage, string total, float done, string last) => isPackage
         ? Text(55) + ServiceInfo.ShowVersion + Text(61) + last

@@ -2,14 +2,11 @@ using System.Net;
 
 namespace Game;
 
-/// <summary>One file on its way, continued from what is on disk. A worker runs it; the main thread reads how far it is.</summary>
+/// <summary>The download of a patch. A worker runs it; the main thread reads how far it is and what went wrong.</summary>
 internal sealed class PatchTransfer(string url, string path)
 {
-    private const int BlockSize = 1024;
-
-    private long currentSize;
-    private long totalSize;
-    private int readTotalSize;
+    private readonly FileTransfer transfer = new(url, path);
+    private long sizeAtSample;
     private volatile bool isBegin;
     private volatile bool isFinished;
     private volatile bool haveError;
@@ -29,12 +26,17 @@ internal sealed class PatchTransfer(string url, string path)
     /// <summary>The status of the last answer, or what went wrong.</summary>
     public string NetCode => netCode;
 
-    public long CurrentSize => Interlocked.Read(ref currentSize);
+    public long CurrentSize => transfer.CurrentSize;
 
-    public long TotalSize => Interlocked.Read(ref totalSize);
+    public long TotalSize => transfer.TotalSize;
 
     /// <summary>The bytes that came since the last call.</summary>
-    public int TakeReadSize() => Interlocked.Exchange(ref readTotalSize, 0);
+    public long TakeReadSize()
+    {
+        var (before, now) = (sizeAtSample, CurrentSize);
+        sizeAtSample = now;
+        return Math.Max(0, now - before);
+    }
 
     public void Run()
     {
@@ -53,60 +55,21 @@ internal sealed class PatchTransfer(string url, string path)
 
     private void Transfer()
     {
-        using (var answer = HttpFactory.Get(url, HttpFactory.AnswerTime))
-        {
-            netCode = answer.StatusCode.ToString();
-            Interlocked.Exchange(ref totalSize, answer.Content.Headers.ContentLength ?? 0);
-        }
-        if (totalSize <= 0)
-        {
-            haveError = true;
+        transfer.Measure();
+        netCode = transfer.Status;
+        sizeAtSample = transfer.CurrentSize;
+        if (transfer.IsComplete)
             return;
-        }
-        var onDisk = File.Exists(path) ? new FileInfo(path).Length : 0;
-        if (onDisk > totalSize)
+        if (transfer.TotalSize > 0)
         {
-            File.Delete(path);
-            onDisk = 0;
+            isBegin = true;
+            transfer.Fetch();
+            netCode = transfer.Status;
         }
-        Interlocked.Exchange(ref currentSize, onDisk);
-        if (onDisk == totalSize)
+        haveError = !transfer.IsComplete;
+        if (transfer.Interruption is not { } reason)
             return;
-
-        using var rest = HttpFactory.Get(url, HttpFactory.AnswerTime, onDisk, totalSize);
-        netCode = rest.StatusCode.ToString();
-        // A server that doesn't know ranges sends the whole file again.
-        var goesOn = rest.StatusCode == HttpStatusCode.PartialContent;
-        using var file = new FileStream(path, goesOn ? FileMode.Append : FileMode.Create, FileAccess.Write);
-        if (!goesOn)
-            Interlocked.Exchange(ref currentSize, 0);
-        isBegin = true;
-        Copy(rest.Content.ReadAsStream(), file);
-        if (currentSize < totalSize)
-            haveError = true;
-    }
-
-    private void Copy(Stream body, FileStream file)
-    {
-        var block = new byte[BlockSize];
-        while (true)
-        {
-            int read;
-            try
-            {
-                read = HttpFactory.Read(body, block);
-            }
-            catch (Exception fault) when (fault is IOException or TimeoutException or HttpRequestException)
-            {
-                netCode = "internet connection is poor, " + fault.Message;
-                haveError = haveNetError = true;
-                return;
-            }
-            if (read == 0)
-                return;
-            file.Write(block, 0, read);
-            Interlocked.Add(ref currentSize, read);
-            Interlocked.Add(ref readTotalSize, read);
-        }
+        netCode = "internet connection is poor, " + reason;
+        haveError = haveNetError = true;
     }
 }

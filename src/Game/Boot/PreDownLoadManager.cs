@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Xml.Linq;
 
 namespace Game;
@@ -6,14 +7,28 @@ namespace Game;
 public class PreDownLoadManager : QVSingleton<PreDownLoadManager>
 {
     private const string ListRoot = "AssetList";
+    private const float SecondsWithoutNetwork = 5;
+
+    private static readonly TimeSpan AnswerTime = TimeSpan.FromSeconds(5);
 
     private readonly List<string> m_downLoadList = [];
+    private int m_downLoadIndex;
+    private bool isRunning;
+    private volatile bool isInWifi;
+    private volatile bool isBackGround;
 
     private static string Installed => Folders.Persistent + "/Resource/wwwResource.xml";
 
     private static string Update => Folders.Persistent + "/Resource/wwwUpdateResource.xml";
 
     public void InsertDownLoadInfo(string url) => m_downLoadList.Add(url);
+
+    /// <summary>Fetches all that is on the list, one file after the other, as long as there is a local network.</summary>
+    public void DownWWWUpdateResource()
+    {
+        if (!isRunning)
+            CoroutineManager.StartCoroutine(DownLoadAll());
+    }
 
     /// <summary>Takes what a patch says about resources over into the installed list.</summary>
     public void CheckWWWUpdateResource()
@@ -42,6 +57,61 @@ public class PreDownLoadManager : QVSingleton<PreDownLoadManager>
         }
         if (ClientXml.Save(installed.Document!, Installed))
             File.Delete(Update);
+    }
+
+    private IEnumerator DownLoadAll()
+    {
+        isRunning = true;
+        while (m_downLoadIndex < m_downLoadList.Count)
+        {
+            var url = m_downLoadList[m_downLoadIndex];
+            if (url == "" || DownloadName.PathOf(url) is not { } path)
+            {
+                m_downLoadIndex++;
+                continue;
+            }
+            LookAround();
+            if (!isInWifi)
+            {
+                yield return Wait.Seconds(SecondsWithoutNetwork);
+                continue;
+            }
+            var transfer = QvThread.Run(() => Transfer(url, path));
+            while (!transfer.Done)
+            {
+                LookAround();
+                yield return null;
+            }
+            if (transfer.Take())
+                m_downLoadIndex++;
+            else
+                yield return Wait.Seconds((float)HttpFactory.AttemptPause.TotalSeconds);
+        }
+        isRunning = false;
+    }
+
+    private void LookAround()
+    {
+        isInWifi = Device.Reachability == Reachability.Local;
+        isBackGround = PlatformHelp.SdkManager.IsRunBackground();
+    }
+
+    /// <summary>Answers whether the file needs no further attempt: it is complete, or the server knows no length for it.</summary>
+    private bool Transfer(string url, string path)
+    {
+        var transfer = new FileTransfer(url, path) { AnswerTime = AnswerTime, GoesOn = () => isInWifi, IsGentle = () => !isBackGround };
+        try
+        {
+            transfer.Measure();
+            if (transfer.TotalSize > 0 && !transfer.IsComplete)
+                transfer.Fetch();
+            return transfer.TotalSize <= 0 || transfer.IsComplete;
+        }
+        catch (Exception fault) when (fault is HttpRequestException or TimeoutException or IOException or UnauthorizedAccessException)
+        {
+            Log.Write(LogLevel.WARN, "{0} can't be fetched ahead yet: {1}", [Path.GetFileName(path), fault.Message]);
+            return false;
+        }
     }
 
     private static XElement? Read(string path)

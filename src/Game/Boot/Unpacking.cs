@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.IO.Hashing;
 
 namespace Game;
 
@@ -113,19 +114,37 @@ internal sealed class Unpacking(string file, string dir, bool isCover)
         }
 
         step = Step.OpenTarget;
-        File.Delete(target);
-        using (var output = DecompressionFileHelper.CreateFileStream(target, FileMode.OpenOrCreate))
+        // Only a whole file gets its name: the next attempt may keep what it finds.
+        var part = target + ".part";
+        try
         {
-            step = Step.Copy;
-            using var input = entry.Open();
-            for (int read; (read = input.Read(block)) > 0; Advance(read))
+            using (var output = DecompressionFileHelper.CreateFileStream(part, FileMode.Create))
             {
-                cancelled.Token.ThrowIfCancellationRequested();
-                output.Write(block, 0, read);
+                step = Step.Copy;
+                Copy(entry, output);
+                step = Step.CloseTarget;
             }
-            step = Step.CloseTarget;
+            File.Move(part, target, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(part);
         }
         step = Step.ReadEntry;
+    }
+
+    private void Copy(ZipArchiveEntry entry, FileStream output)
+    {
+        var sum = new Crc32();
+        using var input = entry.Open();
+        for (int read; (read = input.Read(block)) > 0; Advance(read))
+        {
+            cancelled.Token.ThrowIfCancellationRequested();
+            sum.Append(block.AsSpan(0, read));
+            output.Write(block, 0, read);
+        }
+        if (sum.GetCurrentHashAsUInt32() != entry.Crc32)
+            throw new InvalidDataException($"{entry.FullName} is damaged");
     }
 
     private void Advance(long bytes)

@@ -270,12 +270,12 @@ public class QVResourceBase
     }
 
     /// <summary>
-    /// Once the file of a failed package has appeared or changed, the resource has to be read again.
+    /// Once a failed package may be whole, the resource has to be read again.
     /// What was made from it so far stays.
     /// </summary>
     private void ForgetMendedFailure()
     {
-        if (IsLoading || !failed.Exists(static package => package.Item.HasOtherFile(package.File)))
+        if (IsLoading || !failed.Exists(static package => package.Item.MayBeWhole(package.File)))
             return;
         MainAsset?.loadItem?.Release();
         res = null;

@@ -18,6 +18,9 @@ public static partial class ResourceManager
     /// <summary>For each level the KB that are still to be fetched.</summary>
     public static readonly Dictionary<int, int> m_resLevSizeList = [];
 
+    /// <summary>How many packages aren't delivered with the client.</summary>
+    internal static int LevelItemCount => m_resLevInfoList.Count;
+
     /// <summary>The version that the resource list gives itself.</summary>
     public static uint svnVersion { get; private set; }
 
@@ -61,7 +64,7 @@ public static partial class ResourceManager
         var count = 0;
         foreach (var info in m_resLevInfoList)
         {
-            InitLevelList(info.level, info.name, info.size, info.typeName, ConfigFile.instance.StreamVersion, info.main, ref count);
+            InitLevelList(info.level, info.name, info.size, info.typeName, info.main, ref count);
             if (count < LevelItemsInFrame)
                 continue;
             count = 0;
@@ -69,6 +72,9 @@ public static partial class ResourceManager
         }
         VersionResourceHelp.Init();
     }
+
+    /// <summary>The preference that says of a level that all its packages are installed.</summary>
+    internal static string CompletionKey(int level) => $"{level}LevelResDownOver{ConfigFile.instance.StreamVersion}";
 
     /// <summary>Reads the level packages from the list file of a developer's machine.</summary>
     public static void TestInitLevelDownloadWWW()
@@ -174,14 +180,14 @@ public static partial class ResourceManager
         m_resLevInfoList.Add(info);
     }
 
-    private static void InitLevelList(int level, string name, int size, string typeName, int streamVersion, bool main, ref int count)
+    private static void InitLevelList(int level, string name, int size, string typeName, bool main, ref int count)
     {
         if (level < 2)
             return;
         if (!m_resLevList.TryGetValue(level, out var urls))
             m_resLevList.Add(level, urls = []);
         // The whole level has been fetched before.
-        if (Preferences.Has($"{level}LevelResDownOver{streamVersion}"))
+        if (Preferences.Has(CompletionKey(level)))
             return;
         var url = $"{(main ? typeName : Shared)}/{name}";
         if (urls.Contains(url))

@@ -10,6 +10,7 @@ public sealed class DownloadItem
 
     private const string Suffix = ".asset";
     private const float LongestStall = 10;
+    private const float SecondsBetweenFetches = 10;
 
     // Patched packages lie in the first folder, delivered ones in the second; both also as addresses.
     public static string mPersistentDataPathNoHead = "";
@@ -21,6 +22,7 @@ public sealed class DownloadItem
     private readonly int allRetries;
     private PackageFile lastFile;
     private float _time_start;
+    private float fetchAgainAt = float.PositiveInfinity;
     private PackageLoad? www;
     private Package? mSourceAB;
 
@@ -157,13 +159,25 @@ public sealed class DownloadItem
     {
         (IsDone, hasError, error, retryTimes) = (false, false, "", allRetries);
         www = null;
+        fetchAgainAt = float.PositiveInfinity;
     }
 
-    /// <summary>The file that the last read found, for <see cref="HasOtherFile"/>.</summary>
+    /// <summary>The file that the last read found, for <see cref="MayBeWhole"/>.</summary>
     internal PackageFile LastFile => lastFile;
 
-    /// <summary>The file has appeared or changed since that read, so a package that failed may be whole now.</summary>
-    internal bool HasOtherFile(PackageFile read) => PackageFile.At(FindFile(out _)) != read;
+    /// <summary>
+    /// Whether a package that failed is worth another try: its file has appeared or changed since that read, or it could
+    /// not be fetched and some time has passed.
+    /// </summary>
+    internal bool MayBeWhole(PackageFile read) => Clock.UnscaledNow >= fetchAgainAt || PackageFile.At(FindFile(out _)) != read;
+
+    /// <summary>The package isn't installed and could not be fetched.</summary>
+    internal void Miss(string reason)
+    {
+        Fail(reason);
+        lastFile = PackageFile.At(FindFile(out _));
+        fetchAgainAt = Clock.UnscaledNow + SecondsBetweenFetches;
+    }
 
     /// <summary>Closes the package whoever needs it; what was taken out of it stays usable.</summary>
     internal void Release() => Unload(disposing: false);

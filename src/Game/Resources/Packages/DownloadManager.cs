@@ -60,11 +60,11 @@ public static partial class DownloadManager
     /// <summary>A developer item, which reads no package.</summary>
     public static DownloadItem GetDownload(string url) => GetDownload(url, 0, 0, 0, true, 1, false);
 
-    /// <summary>The one item of the package, queued unless it is done or on its way. One that failed is done until its file is another.</summary>
+    /// <summary>The one item of the package, queued unless it is done or on its way. One that failed is done until it may be whole.</summary>
     /// <param name="isLevelDownload">The package may not be installed yet; whoever brings it has it queued.</param>
     public static DownloadItem GetDownload(string url, uint version, int size, int priority, bool isResDebug, int level, bool isLevelDownload)
     {
-        var key = "K" + url.Replace('/', '_');
+        var key = KeyOf(url);
         if (!cache.TryGetValue(key, out var reference) || !reference.TryGetTarget(out var item))
         {
             item = new DownloadItem(url, version, size, priority, tryTimes, mEncyptedKeys?.GetValueOrDefault(key) ?? "", level) { mIsDebug = isResDebug };
@@ -74,7 +74,7 @@ public static partial class DownloadManager
             else
                 Enqueue(item, 0);
         }
-        else if (item.IsDone ? item.hasError && item.HasOtherFile(item.LastFile) : !loading.Contains(item) && !waiting.Contains(item))
+        else if (item.IsDone ? item.hasError && item.MayBeWhole(item.LastFile) : !loading.Contains(item) && !waiting.Contains(item))
         {
             item.IsDone = false;
             if (isLevelDownload)
@@ -87,6 +87,16 @@ public static partial class DownloadManager
 
     /// <summary>The package of a level above the first is installed now.</summary>
     public static void DudgeVersionCallBack(string url) => GetDownload(url, 0, 0, 0, false, 1, false);
+
+    /// <summary>A package that isn't installed can't be had now: those who wait for it go on without it.</summary>
+    internal static void ReportMissing(string url, string reason)
+    {
+        if (!cache.TryGetValue(KeyOf(url), out var reference) || !reference.TryGetTarget(out var item)
+            || item.IsDone || loading.Contains(item) || waiting.Contains(item))
+            return;
+        item.Miss(reason);
+        Finish(item);
+    }
 
     /// <summary>The per-frame step: closes packages, finishes what has been read, starts what waits.</summary>
     public static void Update()
@@ -146,6 +156,8 @@ public static partial class DownloadManager
         mEncyptedKeys = null;
         hasError = false;
     }
+
+    private static string KeyOf(string url) => "K" + url.Replace('/', '_');
 
     private static void Enqueue(DownloadItem item, int place)
     {

@@ -1,0 +1,44 @@
+namespace Game;
+
+/// <summary>One attempt to fetch the level page. A worker runs it.</summary>
+internal sealed class LevelPageTransfer
+{
+    private readonly FileTransfer transfer;
+
+    /// <param name="goesOn">Asked at every block.</param>
+    /// <param name="isGentle">The player is in the world and shall not feel it.</param>
+    public LevelPageTransfer(string url, string path, Func<bool> goesOn, Func<bool> isGentle) => transfer = new FileTransfer(url, path)
+    {
+        GoesOn = () =>
+        {
+            Error = null;
+            return goesOn();
+        },
+        IsGentle = isGentle,
+    };
+
+    public long CurrentSize => transfer.CurrentSize;
+
+    public long TotalSize => transfer.TotalSize;
+
+    /// <summary>The last problem; null while all goes well.</summary>
+    public string? Error { get; private set; }
+
+    /// <summary>Whether the page is complete.</summary>
+    public bool Run()
+    {
+        try
+        {
+            transfer.Measure();
+            if (transfer.TotalSize > 0 && !transfer.IsComplete)
+                transfer.Fetch();
+            if (transfer.Interruption is { } reason)
+                Error = "internet connection is poor, please wait! " + reason;
+        }
+        catch (Exception fault)
+        {
+            Error = fault.Message;
+        }
+        return transfer.IsComplete;
+    }
+}
