@@ -11,6 +11,7 @@ local features = {
   "Features.Announcement",
   "Features.Guides",
   "Features.Crossing",
+  "Features.Accounts",
   "Features.SignIn",
   "Features.Goods",
   "Features.Bag",

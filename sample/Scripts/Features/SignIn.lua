@@ -5,6 +5,7 @@ local Crossing = require "Features.Crossing"
 local SignIn = {}
 
 local LOGIN_SCENE = 6
+local ACCOUNT_PLATFORM = 1 -- kinds of sign-in: 0 typed accounts, 2 a store
 
 -- Kinds of scene: in the game a broken line is mended, at the login it isn't.
 local AT_LOGIN, IN_GAME = 2, 5
@@ -36,6 +37,7 @@ function SignIn.leave()
   GameInstance.scene.CurSceneType = AT_LOGIN
   GameInstance.signals.commanUI.HideAllUI:Dispatch()
   show(EUIPanel.eLoginUI)
+  if PlatformHelp.SdkManager:GetSDKType() == ACCOUNT_PLATFORM then show(EUIPanel.eXKWelcome) end
 end
 
 function SignIn.onRole(body)

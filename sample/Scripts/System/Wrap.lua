@@ -37,7 +37,7 @@ group("Import_Panels", [[
 
 group("Import_Display", [[ SingleModelRTT EAnimName TweenHelper ]])
 
-group("Import_SignIn", [[ CharSelectFacade ResourceManager ]])
+group("Import_SignIn", [[ CharSelectFacade ResourceManager PlatformHelp PlayerPrefsHelper ]])
 
 group("Import_World", [[
   QVG3dObject QVG3dDynObject QVG3dModel QVG3dEffect QVGameObject QVGameObjectSignal Character Player Npc Monster Eudemon QVBehaviour EObjectType ELayer EAttrObjects

@@ -171,7 +171,7 @@ public class TarvokPlatform
         GameInstance.signals.tarvokPlatform.RefreshAgreementToggle.Dispatch(true);
     }
 
-    private static void ReportRegistration(XKWebResponse_Login login)
+    internal static void ReportRegistration(XKWebResponse_Login login)
     {
         if (login.isNew == 1)
             ReportNewAccount(login.accountid);
@@ -189,6 +189,10 @@ public class TarvokPlatform
         ["afid"] = Platform.GetAFChannelId(),
         ["client_version"] = Platform.GetClientVer().ToString(CultureInfo.InvariantCulture),
     }, false);
+
+    /// <summary>Tells the outer statistics how a registration ended.</summary>
+    internal static void ReportRegistrationEnd(string kind, bool isGood) => Platform.thirdSDKStatistics(
+        "RegisterStatistics", new Dictionary<string, string> { ["RegisterType"] = kind, ["IsSuccess"] = isGood ? "0" : "1" }, false);
 
     // ---- asked for by the platform layer ----
 

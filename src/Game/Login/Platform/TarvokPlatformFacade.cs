@@ -1,9 +1,17 @@
 namespace Game;
 
-/// <summary>The place of the account platform among the features. Its windows are not built yet, so it registers none.</summary>
+/// <summary>The account platform's place among the features: its windows.</summary>
 public class TarvokPlatformFacade : QVFacade
 {
     public override void Startup()
     {
+        Register(EUIPanel.eTarvokPlatformLoginType, new TarvokPlatformLoginTypeMediator());
+        Register(EUIPanel.eXKAccountEnter, new XKAccountEnterMediator());
+        Register(EUIPanel.eXKLogin, new TarvokPlatformLoginMediator());
+        Register(EUIPanel.eXKRegist, new TarvokPlatformRegistMediator());
+        Register(EUIPanel.eXKWelcome, new XKWelcomeMediator());
+        Register(EUIPanel.eXKAccCenter, new XKAccountCenterMediator());
     }
+
+    private static void Register(uint panel, UIBaseMediator window) => GameInstance.ui.RegiestUI(panel, window, EUIAnchor.eCenter, 0);
 }

@@ -18,7 +18,8 @@ public abstract class XKWindowView<T> : XKAccountView<T> where T : SignalSet, ne
     {
         Tweens.Kill(Owner);
         Owner.LocalScale = new Vector3(from, from, from);
-        Tweens.Scale(Owner, to, MoveSeconds);
+        // A window that was made just now is given its full size behind this.
+        Tweens.To(() => from, size => Owner.LocalScale = new Vector3(size, size, size), to, MoveSeconds).SetTarget(Owner);
         AlphaTween.Begin(Owner, MoveSeconds, alpha);
         yield return Wait.Seconds(WholeSeconds);
     }

@@ -1,0 +1,172 @@
+namespace Game;
+
+/// <summary>Signs in with a phone number or mail address that has an account.</summary>
+public class TarvokPlatformLoginMediator : UITemplateMediator<TarvokPlatformLoginView>
+{
+    private const uint PhoneCodeSent = 446009;
+    private const uint MailCodeSent = 446010;
+    private static readonly Vector3 PasswordTogglePlace = new(200, 93.4f, 0);
+
+    private static TarvokPlatformModel Model => GameInstance.model.tarvokPlatform;
+
+    private static XKLoginData Data => Model.loginData;
+
+    private static bool IsPhone => Model.loginTypeData.CurLoginType == XKLoginType.kPhone;
+
+    private static bool TakesPassword => Data.CurPasswordType == XKPasswordType.kPassword;
+
+    private static CommonUISignal Panels => GameInstance.signals.commanUI;
+
+    private static string GameId => PlatformHelp.SdkManager.GetGameId();
+
+    public override void OnCreated(object view, object?[]? args)
+    {
+        base.OnCreated(view, args);
+        var clicks = View!.signals!;
+        clicks.CloseCall.AddListener(CloseCall);
+        clicks.ReturnCall.AddListener(ReturnCall);
+        clicks.LoginCall.AddListener(LoginCall);
+        clicks.VerificationCall.AddListener(VerificationCall);
+        clicks.PwCall.AddListener(PwCall);
+        clicks.GetPhoneCodeCall.AddListener(GetPhoneCodeCall);
+        clicks.GetMailCodeCall.AddListener(GetMailCodeCall);
+    }
+
+    public override void OnShow(object?[]? args)
+    {
+        base.OnShow(args);
+        if (Data.CurPasswordType is XKPasswordType.kInvalid or XKPasswordType.kNone)
+            Data.CurPasswordType = XKPasswordType.kPassword;
+        InitPwType();
+    }
+
+    public override void Breathe()
+    {
+        base.Breathe();
+        if (!IsShow() || View is not { } view)
+            return;
+        var input = InputInUse(view);
+        var isFilled = TakesPassword ? TarvokPlatformTools.IsPw(input.Text) : input.Text.Length > 0;
+        TarvokPlatformLoginView.SetButtonEnable(view.loginBtn.Owner, isFilled && Data.loginWaiter.GetWaitTime() == 0);
+        if (IsPhone)
+            TarvokPlatformLoginView.SetGetCodeEnable(view.phoneVerNodeGetCode, Data.phoneCodeWaiter.GetWaitTime());
+        else
+            TarvokPlatformLoginView.SetGetCodeEnable(view.mailVerNodeGetCode, Data.mailCodeWaiter.GetWaitTime());
+    }
+
+    private static InputField InputInUse(TarvokPlatformLoginView view) => (IsPhone, TakesPassword) switch
+    {
+        (true, true) => view.phonePWNodeInput,
+        (true, false) => view.phoneVerNodeInput,
+        (false, true) => view.mailPWNodeInput,
+        (false, false) => view.mailVerNodeInput,
+    };
+
+    /// <summary>Shows the part for this account and for a password or a code.</summary>
+    private void InitPwType()
+    {
+        if (View is not { } view)
+            return;
+        foreach (var part in (SceneObject[])
+            [view.phonePWNode, view.mailPWNode, view.phoneVerNode, view.mailVerNode, view.passwordBtn.Owner, view.verificatioinBtn.Owner])
+            part.SetActive(false);
+        if (Model.loginTypeData.CurLoginType is not (XKLoginType.kPhone or XKLoginType.kMail))
+            return;
+
+        view.passwordBtn.Owner.SetActive(true);
+        view.verificatioinBtn.Owner.SetActive(true);
+        view.passwordBtn.Owner.LocalPosition = PasswordTogglePlace;
+        TarvokPlatformLoginView.SetToggleEnable(view.passwordBtn, TakesPassword);
+        TarvokPlatformLoginView.SetToggleEnable(view.verificatioinBtn, !TakesPassword);
+        var (part1, label, text) = (IsPhone, TakesPassword) switch
+        {
+            (true, true) => (view.phonePWNode, view.phonePWNodeAccount, "{446117}" + Model.accEnterData.phoneNum),
+            (true, false) => (view.phoneVerNode, view.phoneVerNodeAccount, "{446118}" + Model.accEnterData.phoneNum),
+            (false, true) => (view.mailPWNode, view.mailPWNodeAccount, "{446119}" + Model.accEnterData.mailNum),
+            (false, false) => (view.mailVerNode, view.mailVerNodeAccount, "{446120}" + Model.accEnterData.mailNum),
+        };
+        part1.SetActive(true);
+        label.Text = text;
+        if (!TakesPassword)
+            return;
+        var input = InputInUse(view);
+        input.InputType = InputType.Password;
+        input.UpdateLabel();
+    }
+
+    private void PwCall() => ChangePwType(XKPasswordType.kPassword);
+
+    private void VerificationCall() => ChangePwType(XKPasswordType.kVerification);
+
+    private void ChangePwType(XKPasswordType type)
+    {
+        Data.CurPasswordType = type;
+        InitPwType();
+    }
+
+    private static void CloseCall() => Panels.Hide.Dispatch(EUIPanel.eXKLogin);
+
+    private static void ReturnCall()
+    {
+        Panels.Hide.Dispatch(EUIPanel.eXKLogin);
+        Panels.Show.Dispatch(EUIPanel.eXKAccountEnter, null);
+    }
+
+    private void LoginCall()
+    {
+        Data.loginWaiter.RetsetNextActiveTime();
+        var entered = Model.accEnterData;
+        var text = InputInUse(View!).Text;
+        var (password, code) = TakesPassword ? (text, "") : ("", text);
+        var request = IsPhone
+            ? new XKUserLogin(entered.phoneNum, password, code, GameId, XKLoginType.kPhone)
+            : new XKUserLogin(entered.mailNum, password, code, GameId, XKLoginType.kMail);
+        TarvokPlatformService.Instance.SendLogin_User(request, Login_WebCall);
+    }
+
+    private void Login_WebCall(string error, XKWebResponse? response)
+    {
+        TarvokPlatform.Instance.CompleteLogin(error, response, _ =>
+        {
+            if (View.Alive() is { } view)
+                view.phonePWNodeInput.Text = view.mailPWNodeInput.Text = view.mailVerNodeInput.Text = view.phoneVerNodeInput.Text = "";
+            Panels.Hide.Dispatch(EUIPanel.eTarvokPlatformLoginType);
+            Panels.Hide.Dispatch(EUIPanel.eXKLogin);
+        });
+        Data.loginWaiter.Clear();
+    }
+
+    private static void GetPhoneCodeCall()
+    {
+        Data.phoneCodeWaiter.RetsetNextActiveTime();
+        TarvokPlatformService.Instance.SendGetVerificationCode_phone(
+            new XKPhoneVerificationCodeData(Model.accEnterData.phoneNum, GameId), GetPhoneCode_WebCall);
+    }
+
+    private static void GetMailCodeCall()
+    {
+        Data.mailCodeWaiter.RetsetNextActiveTime();
+        TarvokPlatformService.Instance.SendGetMailCode(new XKCode_Mail(Model.accEnterData.mailNum, GameId), GetMailCode_WebCall);
+    }
+
+    private static void GetPhoneCode_WebCall(string error, XKWebResponse? response)
+    {
+        if (error.Length == 0 && response is XKWebResponse_PhoneCode answer)
+            TellCode(answer, answer.IsSendSucc(), PhoneCodeSent, Data.phoneCodeWaiter, "手机验证发送");
+    }
+
+    private static void GetMailCode_WebCall(string error, XKWebResponse? response)
+    {
+        if (error.Length == 0 && response is XKWebResponse_MailCode answer)
+            TellCode(answer, answer.IsSucc(), MailCodeSent, Data.mailCodeWaiter, "邮件验证发送");
+    }
+
+    /// <summary>Who got no code may ask again at once.</summary>
+    private static void TellCode(XKWebResponse answer, bool isSent, uint sentText, XKWaiter waiter, string logged)
+    {
+        TarvokPlatform.Instance.PopTip(isSent ? TarvokPlatformTools.GetConfigStr(sentText) : answer.msg);
+        if (!isSent)
+            waiter.Clear();
+        Log.Write(LogLevel.INFO, logged + (isSent ? "成功" : "失败"), []);
+    }
+}

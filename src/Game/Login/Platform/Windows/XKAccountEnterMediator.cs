@@ -1,0 +1,106 @@
+namespace Game;
+
+/// <summary>Asks whether the typed phone number or mail address has an account: it signs in, or registers.</summary>
+public class XKAccountEnterMediator : UITemplateMediator<XKAccountEnterView>
+{
+    private readonly string[] m_autoMailType = ["@gmail.com", "@qq.com"];
+
+    private static TarvokPlatformModel Model => GameInstance.model.tarvokPlatform;
+
+    private static bool IsPhone => Model.loginTypeData.CurLoginType == XKLoginType.kPhone;
+
+    private static CommonUISignal Panels => GameInstance.signals.commanUI;
+
+    private static string GameId => PlatformHelp.SdkManager.GetGameId();
+
+    public override void OnCreated(object view, object?[]? args)
+    {
+        base.OnCreated(view, args);
+        var clicks = View!.signals!;
+        clicks.MailNext.AddListener(MailNext);
+        clicks.PhoneNext.AddListener(PhoneNext);
+        clicks.CloseCall.AddListener(CloseCall);
+        clicks.ReturnCall.AddListener(ReturnCall);
+        InitMailTypeList(View);
+    }
+
+    public override void OnShow(object?[]? args)
+    {
+        base.OnShow(args);
+        if (View is not { } view)
+            return;
+        view.Phone.SetActive(IsPhone);
+        view.Mail.SetActive(Model.loginTypeData.CurLoginType == XKLoginType.kMail);
+        Check(view);
+    }
+
+    public override void Breathe()
+    {
+        base.Breathe();
+        if (IsShow() && View is { } view)
+            Check(view);
+    }
+
+    private static void Check(XKAccountEnterView view)
+    {
+        if (IsPhone)
+        {
+            XKAccountEnterView.SetButtonEnable(view.PhoneEnterAccountNodeNext.Owner, TarvokPlatformTools.IsPhone(view.GetPhoneNumWithoutFormat()));
+            return;
+        }
+        var mail = view.MailEnterAccountNodeInput.Text;
+        XKAccountEnterView.SetButtonEnable(view.MailEnterAccountNodeNext.Owner, TarvokPlatformTools.IsMail(mail));
+        view.mailTypeGrid.Owner.SetActive(mail.Length > 0 && !TarvokPlatformTools.IsHideMailAlert(mail));
+    }
+
+    private void InitMailTypeList(XKAccountEnterView view)
+    {
+        foreach (var suffix in m_autoMailType)
+        {
+            var item = view.NewMailTypeItem();
+            item.Name = suffix;
+            item.SetParent(view.mailTypeGrid.Owner, false);
+            item.LocalScale = Vector3.One;
+            item.SetActive(true);
+            UIEventListener.Get(item).onClick = OnClickMailType;
+            item.Find("Label")!.GetComponent<Label>()!.Text = suffix;
+        }
+        view.mailTypeGrid.Reposition();
+    }
+
+    private void OnClickMailType(SceneObject item) => View!.MailEnterAccountNodeInput.Text += item.Name;
+
+    private void PhoneNext()
+    {
+        Model.accEnterData.phoneNum = View!.GetPhoneNumWithoutFormat();
+        TarvokPlatformService.Instance.SendIsRegist_Phone(new XKPhoneIsRegist(Model.accEnterData.phoneNum, GameId), GoOn);
+    }
+
+    private void MailNext()
+    {
+        Model.accEnterData.mailNum = View!.MailEnterAccountNodeInput.Text;
+        TarvokPlatformService.Instance.SendIsMailRegist(new XKMailIsRegist(Model.accEnterData.mailNum, GameId), GoOn);
+    }
+
+    /// <summary>What kept the answer from coming has been shown already.</summary>
+    private static void GoOn(string error, XKWebResponse? response)
+    {
+        if (error.Length > 0 || response is not XKWebResponse_IsRegist answer)
+            return;
+        if (answer.IsError())
+            TarvokPlatform.Instance.PopTip(answer.msg);
+        else if (answer.IsRegist() || answer.IsUnRegist())
+        {
+            Panels.Show.Dispatch(answer.IsRegist() ? EUIPanel.eXKLogin : EUIPanel.eXKRegist, null);
+            CloseCall();
+        }
+    }
+
+    private static void CloseCall() => Panels.Hide.Dispatch(EUIPanel.eXKAccountEnter);
+
+    private static void ReturnCall()
+    {
+        Panels.Show.Dispatch(EUIPanel.eTarvokPlatformLoginType, null);
+        CloseCall();
+    }
+}
