@@ -32,8 +32,10 @@ public sealed class FilesStep : IBuildStep
         var document = XDocument.Parse(Encoding.UTF8.GetString(settings), LoadOptions.PreserveWhitespace);
         foreach (var (name, value) in build.Settings)
         {
-            if (document.Root!.Element(name) is { } setting)
-                setting.SetAttributeValue("Value", value);
+            // "SDKConfig.SDKType" is one of the values that stand together
+            var part = name.Split('.', 2);
+            if (document.Root!.Element(part[0]) is { } setting)
+                setting.SetAttributeValue(part.Length > 1 ? part[1] : "Value", value);
             else
                 build.Errors.Add($"sample/{ClientSettings}: there is no setting \"{name}\"");
         }

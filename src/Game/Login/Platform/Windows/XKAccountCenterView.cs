@@ -24,7 +24,7 @@ public class XKAccountCenterView : XKAccountView<XKAccountCenterViewSignal>
 
     public override bool Init()
     {
-        xkInput.Placeholder = TarvokPlatformTools.GetConfigStr(446091);
+        SetPlaceholder(xkInput, 446091);
         var clicks = signals!;
         OnClick(ucReturnBtn, clicks.UCReturn);
         OnClick(visitorNodeExitBtn, clicks.VisitorExit);
