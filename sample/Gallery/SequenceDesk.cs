@@ -7,6 +7,7 @@ public sealed class SequenceDesk : Component
 {
     private const uint Town = 1010600;
     private const uint Look = 200001;
+    private const int Finale = 1010890;
     private const string Scenery = "CJ";
 
     private static readonly Vector3 start = new(50, 0, 46);
@@ -46,6 +47,29 @@ public sealed class SequenceDesk : Component
         GameInstance.sequencerMgr.Play(playing = id);
     }
 
+    /// <summary>Plays a battle's cut-scene as the battle would, if it had any: with its talk, and an end that gives everything back.</summary>
+    public void PlayCutScene()
+    {
+        if (!IsOpen)
+            return;
+        Stop();
+        StartRoutine(Steps());
+
+        static IEnumerator Steps()
+        {
+            if (GameInstance.ui.GetUIControl(EUIPanel.eCutSceneDialog) is null)
+                new CutSceneFacade().Startup();
+            CutSceneView.m_activeTalk = true;
+            GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eCutSceneDialog, []);
+            while (!GameInstance.ui.GetUIControl(EUIPanel.eCutSceneDialog)!.IsShow())
+                yield return null;
+            GameInstance.hero.visible = false;
+            CutSceneMgr.instance.finishCutSceneCall = EndCutScene;
+            SequencerModel.instance.signals.BattleAnimationEnd.AddOnce(CutSceneMgr.instance.finishCutScene);
+            CutSceneMgr.instance.addCutScene(Finale);
+        }
+    }
+
     public void Hold()
     {
         if (Sequence is { IsPlaying: true } sequence)
@@ -82,6 +106,12 @@ public sealed class SequenceDesk : Component
         isStepping = false;
         Slider.Value = sequence.End > 0 ? sequence.RunningTime / sequence.End : 0;
         Clock.Text = $"{sequence.RunningTime:0.00} / {sequence.End:0.0} s";
+    }
+
+    private static void EndCutScene()
+    {
+        CutSceneMgr.instance.isStarted = false;
+        GameInstance.signals.commanUI.Hide.Dispatch(EUIPanel.eCutSceneDialog);
     }
 
     private void Stop()

@@ -28,6 +28,7 @@ public sealed class SequencesPage : IGalleryPage
             place += 132;
             button.Owner.LocalScale = new Vector3(ButtonScale, ButtonScale, 1);
         }
+        kit.Button(parent, "Cut-scene", place, 236, 150, desk.PlayCutScene).Owner.LocalScale = new Vector3(ButtonScale, ButtonScale, 1);
         kit.Button(parent, "Hold", -380, 284, 110, desk.Hold, "button_leaf");
         kit.Button(parent, "Frame", -264, 284, 110, desk.StepFrame, "button_leaf");
         desk.Slider = kit.Slider(parent, 10, 284, 380);

@@ -18,6 +18,9 @@ public class ModelRTTMgr : QVSingleton<ModelRTTMgr>
     /// <summary>The same for a model that is no person of the tables.</summary>
     public void AddSingleModel(uint modelID, TextureWidget texture) => RenewSingle().ShowSingleModel(modelID, texture, 0, -20.8f, 1);
 
+    /// <summary>Nobody speaks any more.</summary>
+    public void EndSpeaker() => m_SingleModelRtt?.DestoryModelRtt();
+
     public SingleModelRTT AddSingleModelWhole(uint modelID, TextureWidget texture)
     {
         var preview = Add(UsualSize, true);

@@ -8,6 +8,7 @@ public class SingleModelRTT
 {
     private const float Apart = 10;
     private const string ModelName = "ModelRTT_Model";
+    private static readonly Vector3 TowardsTheCamera = new(0, 180, 0);
     private static readonly Color Clear = new(0, 0, 0, 0);
 
     /// <summary>Names the rigs and spaces them apart.</summary>
@@ -264,6 +265,7 @@ public class SingleModelRTT
         model.Parent = m_RTTGo;
         model.Layer = ELayer.Layer_ModelRTT;
         model.Position = m_RTTGo.TransformPoint(new Vector3(TexturePos.x, -height, TexturePos.z));
+        model.Direction = TowardsTheCamera;
         model.PlayAnimation(EAnimName.Idle, 1, false, 0);
     }
 

@@ -13,13 +13,5 @@ public class ActionCameraEvent : TimelineEvent
             activeCamera();
     }
 
-    public void activeCamera()
-    {
-        foreach (var camera in Camera.All.ToArray())
-        {
-            if (camera.Owner is { Tag: Camera.MainTag, ActiveSelf: true } main)
-                main.SetActive(false);
-        }
-        m_ActiveCamera.Alive()?.Owner.SetActive(true);
-    }
+    public void activeCamera() => CutSceneMgr.SwitchTo(m_ActiveCamera);
 }
