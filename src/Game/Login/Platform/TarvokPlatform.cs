@@ -107,7 +107,7 @@ public class TarvokPlatform
     }
 
     /// <summary>A login by code left its token, which goes on counting.</summary>
-    private void LoginByToken(XKLoginInfo record)
+    internal void LoginByToken(XKLoginInfo record)
     {
         if (record.serverAccountId == "0")
         {

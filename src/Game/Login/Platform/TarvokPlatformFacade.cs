@@ -11,6 +11,8 @@ public class TarvokPlatformFacade : QVFacade
         Register(EUIPanel.eXKRegist, new TarvokPlatformRegistMediator());
         Register(EUIPanel.eXKWelcome, new XKWelcomeMediator());
         Register(EUIPanel.eXKAccCenter, new XKAccountCenterMediator());
+        Register(EUIPanel.eXKChangeACC, new XKChangeAccMediator());
+        Register(EUIPanel.eXKBind, new XKBindMediator());
     }
 
     private static void Register(uint panel, UIBaseMediator window) => GameInstance.ui.RegiestUI(panel, window, EUIAnchor.eCenter, 0);
