@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>Asks whether the typed phone number or mail address has an account: it signs in, or registers.</summary>
 public class XKAccountEnterMediator : UITemplateMediator<XKAccountEnterView>
 {
-    private readonly string[] m_autoMailType = ["@gmail.com", "@qq.com"];
-
     private static TarvokPlatformModel Model => GameInstance.model.tarvokPlatform;
 
     private static bool IsPhone => Model.loginTypeData.CurLoginType == XKLoginType.kPhone;
@@ -21,7 +19,7 @@ public class XKAccountEnterMediator : UITemplateMediator<XKAccountEnterView>
         clicks.PhoneNext.AddListener(PhoneNext);
         clicks.CloseCall.AddListener(CloseCall);
         clicks.ReturnCall.AddListener(ReturnCall);
-        InitMailTypeList(View);
+        MailTypes.Fill(View.mailTypeGrid, View.NewMailTypeItem, View.MailEnterAccountNodeInput);
     }
 
     public override void OnShow(object?[]? args)
@@ -50,25 +48,8 @@ public class XKAccountEnterMediator : UITemplateMediator<XKAccountEnterView>
         }
         var mail = view.MailEnterAccountNodeInput.Text;
         XKAccountEnterView.SetButtonEnable(view.MailEnterAccountNodeNext.Owner, TarvokPlatformTools.IsMail(mail));
-        view.mailTypeGrid.Owner.SetActive(mail.Length > 0 && !TarvokPlatformTools.IsHideMailAlert(mail));
+        MailTypes.Offer(view.mailTypeGrid, mail);
     }
-
-    private void InitMailTypeList(XKAccountEnterView view)
-    {
-        foreach (var suffix in m_autoMailType)
-        {
-            var item = view.NewMailTypeItem();
-            item.Name = suffix;
-            item.SetParent(view.mailTypeGrid.Owner, false);
-            item.LocalScale = Vector3.One;
-            item.SetActive(true);
-            UIEventListener.Get(item).onClick = OnClickMailType;
-            item.Find("Label")!.GetComponent<Label>()!.Text = suffix;
-        }
-        view.mailTypeGrid.Reposition();
-    }
-
-    private void OnClickMailType(SceneObject item) => View!.MailEnterAccountNodeInput.Text += item.Name;
 
     private void PhoneNext()
     {
