@@ -20,7 +20,16 @@ public class InputField : PointerReceiver
     [Stored] public Label? Label { get; set; }
 
     /// <summary>Shown while the field is empty and not in use; without one the text that the label starts with.</summary>
-    [Stored] public string Placeholder { get; set; } = "";
+    [Stored]
+    public string Placeholder
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateLabel();
+        }
+    } = "";
 
     [Stored] public Color PlaceholderColor { get; set; } = new(0.5f, 0.45f, 0.42f, 0.8f);
     [Stored] public InputType InputType { get; set; }

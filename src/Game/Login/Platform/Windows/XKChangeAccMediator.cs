@@ -68,6 +68,9 @@ public class XKChangeAccMediator : UITemplateMediator<XKChangeAccView>
         var list = View!.scroll.Owner;
         View.scrollDrag.SetActive(!list.ActiveSelf);
         list.SetActive(!list.ActiveSelf);
+        // A hidden list has no size, and so no place.
+        if (list.ActiveSelf)
+            View.scroll.ResetPosition();
     }
 
     private void ClickUser(SceneObject item)

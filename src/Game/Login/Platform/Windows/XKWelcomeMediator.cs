@@ -46,7 +46,7 @@ public class XKWelcomeMediator : UITemplateMediator<XKWelcomeView>
         foreach (var part in (Widget[])[view.loginTip, view.loginBg1, view.loginBg2])
         {
             Tweens.Kill(part);
-            Tweens.To(static () => 1, alpha => part.Alpha = alpha, 0, time).SetTarget(part);
+            Tweens.To(static () => 1f, alpha => part.Alpha = alpha, 0f, time).SetTarget(part);
         }
     }
 
