@@ -130,7 +130,7 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
     }
 
     /// <summary>Not with 1055, which opens the window for typed accounts.</summary>
-    private void RefuseSession(Line line) => Refuse(line, "Please sign in again.\n请重新登录。");
+    private void RefuseSession(Line line) => Refuse(line, "Please sign in again. / 请重新登录。");
 
     /// <summary>The game account of whom the account platform has signed in with this token; the first time it is made.</summary>
     private Account? FindPlatformAccount(string token)

@@ -6,6 +6,9 @@ namespace Game.Road;
 /// <summary>The client from its first scene on, without a window, and the servers it talks to, on one virtual clock.</summary>
 internal sealed class RunningClient : IDisposable
 {
+    /// <summary>Where an installation has this folder, its servers remember one start in the next.</summary>
+    public const string ServerData = "/servers";
+
     private readonly List<string> errors = [];
     private readonly ScriptedInput user = new();
 
@@ -19,7 +22,7 @@ internal sealed class RunningClient : IDisposable
         EngineLog.Received += Keep;
         Host.StartHeadless();
         Input.Source = user;
-        Servers = new LocalServers(new ServerOptions { WebFolder = folder + "/web" });
+        Servers = new LocalServers(new ServerOptions { WebFolder = folder + "/web", DataFolder = Directory.Exists(folder + ServerData) ? folder + ServerData : null });
         Configure(Servers, settings);
         prepare?.Invoke(Servers);
         Servers.JoinFrames();
@@ -151,8 +154,11 @@ internal sealed class RunningClient : IDisposable
         settings.Root!.Element("LogUrl")!.SetAttributeValue("Value", servers.Web.Url + "/log");
         foreach (var (key, value) in further)
         {
-            settings.Root!.Element(key)?.Remove();
-            settings.Root!.Add(new XElement(key, new XAttribute("Value", value)));
+            // "SDKConfig.SDKType" is one of the values that stand together
+            var part = key.Split('.', 2);
+            if (settings.Root!.Element(part[0]) is null)
+                settings.Root.Add(new XElement(part[0]));
+            settings.Root.Element(part[0])!.SetAttributeValue(part.Length > 1 ? part[1] : "Value", value);
         }
         // The world's own file stays as it is; this installation gets a copy.
         File.Delete(file);

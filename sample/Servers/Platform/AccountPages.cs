@@ -46,23 +46,23 @@ public sealed partial class AccountPages
     /// <summary>The client has words of its own for this.</summary>
     private static string Failed() => """{"status":"1","msg":"fail"}""";
 
-    private static string Refused(string english, string chinese) => JsonSerializer.Serialize(new { status = "2", msg = $"{english}\n{chinese}" });
+    private static string Refused(string english, string chinese) => JsonSerializer.Serialize(new { status = "2", msg = $"{english} / {chinese}" });
 
-    private static string RefusePassword() => Refused("A password has 6 to 16 letters or digits.", "密码须为6到16位字母或数字。");
+    private static string RefusePassword() => Refused("Please take 6 to 16 letters or digits.", "密码须为6到16位字母或数字。");
 
-    private static string RefuseTaken() => Refused("This address already has an account.", "该地址已有账号。");
+    private static string RefuseTaken() => Refused("This address has an account already.", "该地址已有账号。");
 
     private Func<WebForm, string> Signed(Func<WebForm, string> page) => form => form.IsSigned(servers.Options.Protocol.SigningKey)
-        ? page(form) : Refused("This version of the game can't sign in. Please update it.", "此版本无法登录，请更新游戏。");
+        ? page(form) : Refused("Please update the game first.", "请先更新游戏。");
 
     private string IsKnown(string address) =>
-        address.Length == 0 ? Refused("Please enter an address first.", "请先输入号码或邮箱。")
+        address.Length == 0 ? Refused("Please enter your address.", "请输入号码或邮箱。")
         : Good(Accounts.FindAddress(address) == null ? "unregistered" : "registered");
 
     private string SendCode(string address) =>
         address.Length == 0 ? Failed()
         : Codes.Send(address) ? Good()
-        : Refused("Please wait a minute before you ask for another code.", "请等一分钟后再获取验证码。");
+        : Refused("Please wait a minute first.", "请等一分钟后再试。");
 
     /// <summary>A visitor has only a device; others have a password or a code, and a code for a new phone makes its account.</summary>
     private string SignIn(WebForm form)
@@ -97,7 +97,7 @@ public sealed partial class AccountPages
     {
         var (address, password) = (form["username"], form["password"]);
         if (!MailAddress().IsMatch(address))
-            return Refused("This is no mail address.", "邮箱地址不正确。");
+            return Refused("Please check the address.", "请检查邮箱地址。");
         if (!GoodPassword().IsMatch(password))
             return RefusePassword();
         if (Accounts.FindAddress(address) != null)
@@ -117,7 +117,7 @@ public sealed partial class AccountPages
         if (!GoodPassword().IsMatch(password))
             return RefusePassword();
         if (account.Address != null)
-            return Refused("This account already has a mail address.", "该账号已绑定邮箱。");
+            return Refused("This account has an address already.", "该账号已绑定邮箱。");
         if (Accounts.FindAddress(address) != null)
             return RefuseTaken();
         account.Address = address;
@@ -130,7 +130,7 @@ public sealed partial class AccountPages
     private string SetPassword(WebForm form)
     {
         if (Accounts.FindToken(form["token"]) is not { } account)
-            return Refused("Please sign in again first.", "请先重新登录。");
+            return Refused("Please sign in again.", "请重新登录。");
         if (!GoodPassword().IsMatch(form["password"]))
             return RefusePassword();
         account.SetPassword(form["password"]);

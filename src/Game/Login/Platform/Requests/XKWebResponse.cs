@@ -23,6 +23,8 @@ public abstract class XKWebResponse
         requestType = type;
         root = Read(body);
         (status, msg) = (Text(root, "status"), Text(root, "msg"));
+        if (status.Length == 0)
+            msg = TarvokPlatformTools.GetConfigStr(NoAnswerText);
     }
 
     public XKWebRequest.XKWebRequestType requestType { get; }

@@ -1,0 +1,134 @@
+using Sample.Servers;
+
+namespace Game.Road;
+
+/// <summary>The way into the game through the maker's account platform.</summary>
+public sealed class AccountRoadTests : IDisposable
+{
+    private const uint Card = 170;
+    private const string Mira = "mira@example.com";
+    private const string Password = "pebble7stone";
+
+    private static readonly (string, string)[] Platform =
+        [("SDKConfig.SDKType", "1"), ("SDKConfig.AppCmpType", "1"), ("SDKConfig.LoginOnLoaded", "True")];
+
+    private readonly Installation installation = new();
+
+    public AccountRoadTests() => Directory.CreateDirectory(installation.Folder + RunningClient.ServerData);
+
+    public void Dispose() => installation.Dispose();
+
+    [Fact]
+    public void A_new_mail_address_gets_an_account_and_is_known_at_the_next_start()
+    {
+        FreshStart.Run(installation, RegisterAndPlay);
+        FreshStart.Run(installation, PlayAgain);
+        var secrets = new[] { Password, ProtocolSettings.Current.SigningKey, ProtocolSettings.Current.HistoryKey };
+        var written = Directory.GetFiles(installation.Folder, "*", SearchOption.AllDirectories).Where(static file => !file.Contains("/packaged/"));
+        Assert.DoesNotContain(written.Select(File.ReadAllText), text => secrets.Any(text.Contains));
+    }
+
+    [Fact]
+    public void Who_is_refused_reads_why_and_can_go_on() => FreshStart.Run(installation, BeRefused);
+
+    private static void RegisterAndPlay(string folder)
+    {
+        using var client = new RunningClient(folder, null, Platform);
+        var player = new Player(client);
+        EnterAddress(player, "Mail", Mira);
+        player.Write(EUIPanel.eXKRegist, "RegistNode/Mail/Password", Password);
+        player.Click(EUIPanel.eXKRegist, "RegistNode/Mail/Register");
+        client.Await(static () => TarvokPlatform.Instance.IsLogining(), "The login after the registration");
+        Assert.Equal([EUIPanel.eLoginUI, EUIPanel.eXKWelcome], player.Settled().Order());
+
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        client.Click(player.Servers.First());
+        player.Write(EUIPanel.eChooseRoleUI, "Sheet/Name", "Fernfoot");
+        player.Click(EUIPanel.eChooseRoleUI, "Sheet/Enter");
+        player.Await(Card);
+        Assert.Equal([Card], player.Settled());
+        Assert.Equal(("", null), (Preferences.GetText("ACCOUNT_NAME"), client.Servers.Accounts.Find(Mira)));
+        Assert.DoesNotContain(client.Servers.Transcript.Lines, static line => line.Contains(GameInstance.model.tarvokPlatform.userCenter.token));
+    }
+
+    private static void PlayAgain(string folder)
+    {
+        using var client = new RunningClient(folder, null, Platform);
+        var player = new Player(client);
+        client.Await(static () => TarvokPlatform.Instance.IsLogining(), "The login from the history");
+        player.Settled();
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        Assert.Equal("Fernfoot", player.Text(Card, "Keeper/Name"));
+    }
+
+    private static void BeRefused(string folder)
+    {
+        using var client = new RunningClient(folder, static servers => servers.Web.Platform.Accounts.Add(null, Mira).SetPassword(Password), Platform);
+        var player = new Player(client);
+        var codes = new List<string>();
+        client.Servers.Web.Platform.Codes.Delivered += (_, code) => codes.Add(code);
+        var protocol = client.Servers.Options.Protocol;
+        client.Servers.Options.Protocol = WithOtherKey(folder);
+        EnterAddress(player, "Mail", Mira);
+        AwaitWords(client, player, "update the game");
+        client.Servers.Options.Protocol = protocol;
+        player.Click(EUIPanel.eXKAccountEnter, "Sheet/Mail/Next");
+
+        player.Write(EUIPanel.eXKLogin, "Sheet/MailPassword/Password", "pebble8stone");
+        player.Click(EUIPanel.eXKLogin, "Sheet/Enter");
+        AwaitWords(client, player, "check your password");
+
+        player.Click(EUIPanel.eXKLogin, "Sheet/Ways/Code");
+        player.Click(EUIPanel.eXKLogin, "Sheet/MailCode/Code/Get");
+        AwaitWords(client, player, "on its way");
+        // A second one must wait, also for who reaches the server without the window.
+        GameInstance.model.tarvokPlatform.loginData.mailCodeWaiter.Clear();
+        Host.Step(2);
+        player.Click(EUIPanel.eXKLogin, "Sheet/MailCode/Code/Get");
+        AwaitWords(client, player, "wait a minute");
+
+        player.Write(EUIPanel.eXKLogin, "Sheet/MailCode/Code/Field", codes[0] == "000000" ? "000001" : "000000");
+        player.Click(EUIPanel.eXKLogin, "Sheet/Enter");
+        AwaitWords(client, player, "check your password or code");
+        foreach (var (fault, words) in new[] { (WebFaultKind.Missing, "No server answers"), (WebFaultKind.Nonsense, "did not understand") })
+        {
+            client.Servers.Web.Faults.Add(new WebFault(fault, "token_new"));
+            player.Click(EUIPanel.eXKLogin, "Sheet/Enter");
+            AwaitWords(client, player, words);
+        }
+        player.Write(EUIPanel.eXKLogin, "Sheet/MailCode/Code/Field", codes.Single());
+        player.Click(EUIPanel.eXKLogin, "Sheet/Enter");
+        client.Await(static () => TarvokPlatform.Instance.IsLogining(), "The login with the code");
+        Assert.True(GameInstance.waitMsg.GetIsFinish());
+    }
+
+    /// <summary>From the first window to the one for a known or a new address.</summary>
+    private static void EnterAddress(Player player, string kind, string address)
+    {
+        player.Await(EUIPanel.eTarvokPlatformLoginType);
+        player.Settled();
+        player.Click(EUIPanel.eTarvokPlatformLoginType, "TypeNode/Agreement/AgreementToggle");
+        player.Click(EUIPanel.eTarvokPlatformLoginType, "TypeNode/" + kind);
+        player.Await(EUIPanel.eXKAccountEnter);
+        player.Settled();
+        player.Write(EUIPanel.eXKAccountEnter, "Sheet/Mail/Address", address);
+        player.Click(EUIPanel.eXKAccountEnter, "Sheet/Mail/Next");
+        Host.Step(60);
+    }
+
+    private static ProtocolSettings WithOtherKey(string folder)
+    {
+        var file = folder + "/protocol.xml";
+        File.WriteAllText(file, File.ReadAllText(Folders.Packaged + "/protocol.xml").Replace(ProtocolSettings.Current.SigningKey, new string('0', 32)));
+        return ProtocolSettings.Load(file);
+    }
+
+    /// <summary>Waits for the newest words, and takes them away: the next ones must be new.</summary>
+    private static void AwaitWords(RunningClient client, Player player, string words)
+    {
+        Label? Newest() => player.Window(EUIPanel.eFloatWordUI).Children.Last().GetComponent<Label>();
+        client.Await(() => Newest() is { } label && label.Text.Contains(words), $"\"{words}\"");
+        Newest()!.Text = "";
+        Host.Step(30);
+    }
+}
