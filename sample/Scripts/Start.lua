@@ -17,6 +17,7 @@ local features = {
   "Features.Bag",
   "Features.Purchase",
   "Features.Shop",
+  "Features.Matches",
   "Features.People",
   "Features.Openings",
   "Features.Story",

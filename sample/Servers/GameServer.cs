@@ -22,7 +22,10 @@ public sealed class GameServer : WireServer
         : base(servers, "game", port)
     {
         if ((servers.Options.World ?? WorldData.Load(Folders.Packaged)) is { } data)
+        {
             World = new OpenWorld(data, servers.Accounts.Save, WallClock, servers.Options.Seed) { TellsStory = servers.Options.TellsStory };
+            World.Fights.Recorded += (player, battle) => servers.Web.Replays.Add($"{Clock.UtcNow:yyyyMMdd-HHmmss}-{player}.log", battle);
+        }
     }
 
     /// <summary>Null without a packaged world: players can sign in, and that is all.</summary>
@@ -101,6 +104,8 @@ public sealed class GameServer : WireServer
             case 2105:
                 var shown = (StoryStep)message.U8("shown");
                 return InWorld(session, (world, traveller) => world.GoOn(traveller, shown));
+            case 2106:
+                return message.U8("begins") == 1 ? InWorld(session, static (_, traveller) => traveller.IsElsewhere = true) : () => SendLastMatch(line);
             default:
                 if (message.Command != Servers.Options.Protocol.Buy)
                 {
@@ -235,6 +240,10 @@ public sealed class GameServer : WireServer
         else
             line.Send(new MessageWriter(1001).U8("result", 0).Text("text", ""));
     }
+
+    private void SendLastMatch(Line line) => line.Send(new MessageWriter(2106)
+        .Text("endpoint", Servers.Web.Url).Text("bucket", ReplayStore.Bucket).Text("key", ReplayStore.KeyId).SecretText("secret", Servers.Web.Replays.SecretKey)
+        .Text("battle", Servers.Web.Replays.Latest));
 
     private void CreateRole(Line line, Session session, string name, uint look)
     {

@@ -31,6 +31,9 @@ function MainInterface.start()
   local hero = GameInstance.hero
 
   function panel:onCreate()
+    if GameInstance.cfgFile.IsShowButton then
+      GameInstance.mgrs.logicApp.UIRoot:Find("BottomRight/Frame Rate"):SetActive(true)
+    end
     self:click("Ways/Bag", function() enter(BAG, function() Bag.panel:open() end) end)
     self:click("Keeper/Portrait", function() enter(PORTRAITS, Portraits.open) end)
     GameInstance.signals.unLock.AddUnLockShow:AddListener(function() self:showWays() end)

@@ -1,6 +1,7 @@
 -- People, strays and things that can be spoken to. They say what the table of dialogs has under ten times their number and
 -- one, then two, and so on; after that there may be something to answer.
 
+local Matches = require "Features.Matches"
 local Shop = require "Features.Shop"
 
 local People = {}
@@ -37,6 +38,7 @@ local answers = {
   [10004] = { 503302, shop(1), COIN },
   [10005] = { 503303, match, FLAG },
   [10006] = { 503303, match, FLAG },
+  [10007] = { 503310, Matches.ask, BOOK },
   [10011] = { 503304, match, LANTERN },
   [10012] = { 503304, match, LANTERN },
   [10013] = { 503304, match, LANTERN },

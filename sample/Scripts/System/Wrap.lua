@@ -47,7 +47,7 @@ group("Import_World", [[
 group("Import_Story", [[ Plot PlotDialog PlotEvent PlotManage PlotUIType PlotExcuteType HeadPortraitFacade MagicBagMediator ]])
 
 group("Import_Battle", [[
-  CS_EudemonOrder BATTLE_TYPE MODE_BATTLE BattleHelper BattleReplayManager BattleResult EudmonResultInfo AwardItem EFlyStrType
+  CS_EudemonOrder BATTLE_TYPE MODE_BATTLE BattleHelper BattleReplayManager HuaweiOBSManager BattleResult EudmonResultInfo AwardItem EFlyStrType
 ]])
 
 function Wrap_ImportList()

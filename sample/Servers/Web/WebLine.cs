@@ -66,9 +66,10 @@ internal sealed class WebLine(WebServer server, Socket socket, string name) : ID
             if (head.ExpectsContinue)
                 socket.Send("HTTP/1.1 100 Continue\r\n\r\n"u8);
         }
-        if (bytes.Length - bodyStart < head.ContentLength)
+        var rest = bytes[bodyStart..];
+        if ((head.IsChunked ? ChunkedBody.Read(rest) : rest.Length < head.ContentLength ? null : rest[..head.ContentLength].ToArray()) is not { } body)
             return;
-        answer = server.Answer(name, head, bytes.Slice(bodyStart, head.ContentLength).ToArray());
+        answer = server.Answer(name, head, body);
         unsent = Encoding.ASCII.GetBytes(answer.Head);
         startedAt = LocalServers.Now;
     }

@@ -31,8 +31,13 @@ internal sealed class WebRequestHead
     /// <summary>Still encoded. It may hold secrets.</summary>
     public string Query { get; }
 
+    /// <summary>Who asks, and his signature.</summary>
+    public string Authorization => headers.GetValueOrDefault("Authorization") ?? "";
+
     public int ContentLength =>
         int.TryParse(headers.GetValueOrDefault("Content-Length"), NumberStyles.None, CultureInfo.InvariantCulture, out var length) ? length : 0;
+
+    public bool IsChunked => headers.GetValueOrDefault("Transfer-Encoding") == "chunked";
 
     public bool ExpectsContinue => headers.GetValueOrDefault("Expect") == "100-continue";
 

@@ -46,6 +46,8 @@ public sealed class WebServer : IDisposable
 
     public List<BugReport> Bugs { get; } = [];
 
+    public ReplayStore Replays { get; } = new();
+
     public void Dispose()
     {
         listener.Dispose();
@@ -84,6 +86,7 @@ public sealed class WebServer : IDisposable
                 { Method: "POST", Path: FaultOrder } => OrderFault(Encoding.UTF8.GetString(body)),
                 _ when Platform.Answer(head.Path, head.Method == "GET" ? head.Query : Encoding.UTF8.GetString(body)) is { } page
                     => WebAnswer.Text("200 OK", page, fault: fault),
+                _ when Replays.Answer(head, body, fault) is { } stored => stored,
                 { Method: "GET" } => SendFile(head, fault),
                 _ => WebAnswer.Text("405 Method Not Allowed", ""),
             },

@@ -27,10 +27,14 @@ public sealed class MessageWriter(ushort command)
 
     public MessageWriter SecretU32(string name, uint value) => Add(name, "***", 4, value);
 
-    public MessageWriter Text(string name, string value)
+    public MessageWriter Text(string name, string value) => Text(name, value, value);
+
+    public MessageWriter SecretText(string name, string value) => Text(name, value, "***");
+
+    private MessageWriter Text(string name, string value, string shown)
     {
         var bytes = Encoding.UTF8.GetBytes(value);
-        Add(name, value, 2, bytes.Length);
+        Add(name, shown, 2, bytes.Length);
         body.Write(bytes);
         return this;
     }

@@ -23,6 +23,9 @@ public sealed class Fights(DBConfigManager tables, int seed)
 
     private double now;
 
+    /// <summary>A battle of that player is over and can be replayed.</summary>
+    public event Action<uint, byte[]>? Recorded;
+
     /// <summary>The battle that a player or resident fights in or watches.</summary>
     public Battle? Find(uint id) => engaged.GetValueOrDefault(id);
 
@@ -137,7 +140,14 @@ public sealed class Fights(DBConfigManager tables, int seed)
     {
         challenges.Remove(traveller.Id);
         traveller.IsElsewhere = true;
-        return sides.Player(traveller.Role, traveller.Model, traveller.Send, place);
+        var record = new FightRecord(battle => Recorded?.Invoke(traveller.Id, battle));
+        return sides.Player(traveller.Role, traveller.Model, Tell, place);
+
+        void Tell(MessageWriter message)
+        {
+            record.Write(message);
+            traveller.Send(message);
+        }
     }
 
     private void Begin(uint id, uint scene, BattleMode mode, Side first, Side second)

@@ -4,6 +4,10 @@ namespace Game;
 public sealed class BattleRecorder
 {
     private const int Kept = 10;
+
+    /// <summary>Scripts fetch replays into the same folder, and those stay.</summary>
+    private const string OwnNames = "????????-??????-???.battle";
+
     private const ushort Match = 1148;
     private const ushort Phase = 1041;
 
@@ -48,7 +52,7 @@ public sealed class BattleRecorder
             var file = Path.Combine(Folder, $"{Clock.UtcNow:yyyyMMdd-HHmmss-fff}.battle");
             File.WriteAllBytes(file, battle.ToArray());
             Latest = file;
-            foreach (var old in Directory.GetFiles(Folder, "*.battle").Order(StringComparer.Ordinal).SkipLast(Kept))
+            foreach (var old in Directory.GetFiles(Folder, OwnNames).Order(StringComparer.Ordinal).SkipLast(Kept))
                 File.Delete(old);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
