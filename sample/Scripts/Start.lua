@@ -18,6 +18,7 @@ local features = {
   "Features.Purchase",
   "Features.Shop",
   "Features.Matches",
+  "Features.Lanterns",
   "Features.People",
   "Features.Openings",
   "Features.Story",

@@ -98,6 +98,9 @@ public sealed class GameServer : WireServer
                 message.I16("step");
                 message.U32("task");
                 return null;
+            case 1708:
+                var (stall, lanterns) = (message.U8("kind"), message.U8("count"));
+                return InWorld(session, (world, traveller) => world.Draw(traveller, stall, lanterns));
             case 2101:
                 message.U32("number");
                 return null;

@@ -7,7 +7,7 @@ public static class Skin
 {
     // Painted twice as large as shown in the design size, so that large windows stay sharp.
     private const int Density = 2;
-    private const int SheetWidth = 1024, SheetHeight = 1792;
+    private const int SheetWidth = 1024, SheetHeight = 2048;
 
     private delegate void Brush(SKCanvas canvas, float width, float height);
 
@@ -16,7 +16,7 @@ public static class Skin
 
     // Pictures of things to click, which get a bright twin for the pointer.
     private static readonly string[] Clickable =
-        ["button", "button_calm", "button_leaf", "close", "row", "cell", "sheet", "sheet_night", "1400129", "1400130", "1400139", "1400141"];
+        ["button", "button_calm", "button_leaf", "close", "row", "cell", "sheet", "sheet_night"];
 
     private static readonly Recipe[] Recipes =
     [
@@ -158,11 +158,13 @@ public static class Skin
             Brushes.Lantern(c, w, h);
             c.Restore();
         }),
-        // and the drawer of wishes: its two tabs, closed and open.
-        new("1400129", 48, 44, 18, static (c, w, h) => Brushes.Pill(c, w, h, 0x8FC6EE, 0x5B9BD5, 0x356A9E)),
-        new("1400130", 48, 44, 18, static (c, w, h) => Brushes.Pill(c, w, h, 0xFFB35C, 0xF2784B, 0xB44A2C)),
-        new("1400139", 48, 44, 18, static (c, w, h) => Brushes.Pill(c, w, h, 0xCDAA86, 0xB08A6A, 0x8A6244)),
-        new("1400141", 48, 44, 18, static (c, w, h) => Brushes.Pill(c, w, h, 0x93D18F, 0x5FAE6B, 0x377A48)),
+        // and for the lanterns with things and with strays: ribbon and emblem of each.
+        new("1400129", 120, 46, 34, static (c, w, h) => Brushes.Ribbon(c, w, h, 0x7DB8E8, 0x4C86C0, 0x2A4F80)),
+        new("1400130", 60, 60, 0, static (c, w, h) => Emblem(c, w, h, 0x8FC6EE, 0x356A9E, "M20 3 L25 14 L37 15.5 L28 23.5 L30.5 36 L20 29.5 L9.5 36 L12 23.5 L3 15.5 L15 14 Z")),
+        new("1400141", 120, 46, 34, static (c, w, h) => Brushes.Ribbon(c, w, h, 0xF58A55, 0xDB5C3B, 0x8E2F2A)),
+        new("1400139", 60, 60, 0, static (c, w, h) => Emblem(c, w, h, 0xFFB35C, 0xB44A2C,
+            "M20 18 C27 18 32 26 31 31 C30 36 24 34 20 34 C16 34 10 36 9 31 C8 26 13 18 20 18 Z M9 12 A4 5 0 1 1 8.9 12 Z M16 7 A4 5 0 1 1 15.9 7 Z M24 7 A4 5 0 1 1 23.9 7 Z M31 12 A4 5 0 1 1 30.9 12 Z")),
+        new("rays", 160, 160, 0, Brushes.Rays),
     ];
 
     /// <summary>Design units of a painted pixel.</summary>
@@ -210,6 +212,15 @@ public static class Skin
         var sheet = Texture.Decode(png.AsSpan(), mipmaps: true)!;
         PictureEdges.Spread(sheet);
         return (sheet, [.. sprites]);
+    }
+
+    /// <summary>A white sign on a coloured ball.</summary>
+    private static void Emblem(SKCanvas canvas, float width, float height, uint top, uint bottom, string sign)
+    {
+        Brushes.Ball(canvas, width, height, top, bottom, 0xFFE9BE, 2);
+        canvas.Translate(width * 0.5f - 16, height * 0.5f - 16);
+        canvas.Scale(0.8f);
+        Brushes.Shape(canvas, 0xFFFFFF, 0xFFF0CF, sign);
     }
 
     private static Recipe Lit(Recipe recipe) => recipe with

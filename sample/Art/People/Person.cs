@@ -23,6 +23,8 @@ public static class Person
             Palette.Night, Palette.Cream, 1.12f),
         new("Sill", Palette.Of("D9A67C"), Palette.Of("EDE6EE"), HairStyle.Short, Palette.Slate, Palette.Plum, Palette.Lantern, Palette.Night, Palette.Bark,
             Palette.Lilac, 1.12f, true, Palette.Plum, true),
+        new("Tibb", Palette.Of("E9B48C"), Palette.Of("6B4A8C"), HairStyle.Long, Palette.Lagoon, Palette.Wine, Palette.Lantern, Palette.Plum, Palette.Bark,
+            Palette.Honey, 1.08f, true, Palette.Honey),
     ];
 
     /// <summary>Clothes that wait for a head, and heads that fit any of them: the game puts them together.</summary>

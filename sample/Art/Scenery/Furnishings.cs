@@ -5,6 +5,9 @@ public static class Furnishings
 {
     private static readonly Color Wood = Palette.Bark.Lighter(0.16f);
 
+    /// <summary>How far a hem lies before its cloth.</summary>
+    private static readonly Vector3 Lift = new(0, 0, 0.05f);
+
     private static readonly Model[] shrubs =
         [Plants.Bush(50, Palette.Leaf), Plants.Bush(51, Palette.Moss.Lighter(0.2f)), Plants.Bush(52, Palette.Mint.Darker(0.12f)), Plants.Bush(53, Palette.Leaf.Darker(0.08f))];
 
@@ -29,6 +32,42 @@ public static class Furnishings
             model.Block(0, new(-0.84f + box * 0.56f, 1.0f, 0.72f), new(0.5f, 0.14f, 0.42f), Wood.Lighter(0.3f));
             for (var i = 0; i < 6; i++)
                 model.Ball(0, new(-0.98f + box * 0.56f + i % 3 * 0.14f, 1.1f, 0.64f + i / 3 * 0.16f), 0.08f, i % 2 == 0 ? color : color.Lighter(0.15f), 4);
+        }
+        return model;
+    }
+
+    /// <summary>A small open stage, a round floor before a curtain, under a string of ten lanterns. It looks to the front (+z).</summary>
+    public static Model LanternStage()
+    {
+        var model = new Model().Lathe(0, Vector3.Zero, 24, Wood, new(1.75f, 0), new(1.7f, 0.2f), new(0, 0.21f))
+            .Lathe(0, new(0, 0.212f, 0), 24, Palette.Wine.Lighter(0.1f), new(1.45f, 0), new(0, 0.012f))
+            .Lathe(0, new(0, 0.22f, 0), 24, Palette.Lantern.Glowing(0.55f), new(1.2f, 0), new(1.1f, 0.012f))
+            .Lathe(0, new(0, 0.226f, 0), 24, Palette.Wine.Lighter(0.1f), new(1.1f, 0), new(0, 0.012f));
+        // The curtain hangs in folds round the back.
+        const int folds = 26;
+        for (var i = 0; i < folds; i++)
+        {
+            Vector3 Place(int fold, float y)
+            {
+                var way = Quaternion.Euler(0, -62 + fold * 124f / folds, 0) * -Vector3.Forward;
+                return new Vector3(way.x * 3.1f, y, way.z * 2 + (fold % 2 == 0 ? 0.07f : -0.07f));
+            }
+            var color = i % 2 == 0 ? Palette.Plum.Lighter(0.1f) : Palette.Plum.Darker(0.08f);
+            model.Outward(0, color, new(0, 1, -9), Place(i, 0.05f), Place(i, 3), Place(i + 1, 3), Place(i + 1, 0.05f))
+                .Outward(0, color, new(0, 1, 9), Place(i, 0.05f), Place(i, 3), Place(i + 1, 3), Place(i + 1, 0.05f))
+                .Outward(0, i % 2 == 0 ? Palette.Honey : Palette.Lantern, new(0, 1, -9), Place(i, 2.78f) + Lift, Place(i, 3.06f) + Lift, Place(i + 1, 3.06f) + Lift, Place(i + 1, 2.78f) + Lift);
+        }
+        foreach (var side in (ReadOnlySpan<float>)[1, -1])
+            model.Lathe(0, new(2.85f * side, 0, -0.85f), 8, Wood, new(0.16f, 0), new(0.1f, 0.3f), new(0.08f, 3.5f), new(0, 3.52f))
+                .Ball(0, new(2.85f * side, 3.6f, -0.85f), 0.16f, Palette.Honey, 6);
+        for (var i = 0; i < 10; i++)
+        {
+            var part = (i + 0.5f) / 5 - 1;
+            var hook = new Vector3(part * 2.85f, 3.4f - 0.55f * (1 - part * part), -0.85f);
+            var paper = (i % 3) switch { 0 => Palette.Lantern, 1 => Palette.Ember, _ => Palette.Rose };
+            model.Block(0, hook + new Vector3(0, 0.06f, 0), new(0.6f, 0.025f, 0.025f), Wood, 1, new(0, 0, part * 20))
+                .Ball(0, hook - new Vector3(0, 0.2f, 0), new Vector3(0.17f, 0.2f, 0.17f), Quaternion.Identity, _ => paper.Glowing(0.95f), 7)
+                .Block(0, hook, new(0.15f, 0.05f, 0.15f), Palette.Plum).Block(0, hook - new Vector3(0, 0.4f, 0), new(0.13f, 0.05f, 0.13f), Palette.Plum);
         }
         return model;
     }

@@ -6,6 +6,8 @@ public static class Levels
     /// <summary>Nearer to the left and right end of a place the hero would leave the picture.</summary>
     private const float InView = 5.5f;
 
+    private static readonly Vector2 LanternStage = new(60.5f, 52);
+
     public static IReadOnlyDictionary<string, Func<Level>> All { get; } = new Dictionary<string, Func<Level>>
     {
         ["Lanternwick"] = Lanternwick,
@@ -55,6 +57,7 @@ public static class Levels
         foreach (var (seed, cloth, x, z, turn) in new[] { (1, Palette.Ember, 44f, 42.4f, 38f), (2, Palette.Lagoon, 55.8f, 41.8f, -40f),
             (3, Palette.Rose, 79f, 47f, -6f), (4, Palette.Honey, 41f, 57.4f, 0f) })
             land.Add(Furnishings.Stall(seed, cloth), x, z, turn, 1, new(2.6f, 1.8f));
+        land.Add(Furnishings.LanternStage(), LanternStage.x, LanternStage.y, 0, 1, new(6, 3.6f));
         foreach (var (x, z, turn) in new[] { (47.2f, 41.2f, 30f), (52.8f, 41.2f, -30f), (43.6f, 51.4f, 140f), (36f, 58.8f, 180f), (64f, 58.8f, 180f), (30f, 50f, 20f) })
             land.Add(Furnishings.Bench(), x, z, turn, 1, new(1.5f, 0.7f));
         foreach (var (seed, x, z, radius, color) in new[] { (1, 43.4f, 47.4f, 0.9f, Palette.Rose), (2, 57.2f, 45f, 0.9f, Palette.Lilac),
@@ -72,7 +75,7 @@ public static class Levels
         foreach (var (x, z, turn, color) in new[] { (43f, 66.6f, 80f, Palette.Honey), (37.5f, 67f, 102f, Palette.Lagoon), (66f, 66.8f, 88f, Palette.Ember) })
             land.Add(Furnishings.RowBoat(color), x, z, turn, 1.1f);
         land.Pave(1, area, (x, z) => Math.Max(Road(x, z), 7 - Vector2.Distance(new(x, z), square)), 7000);
-        land.Grow(1, new(0, 0, 96, 61), (x, z) => Math.Min(Road(x, z), Spot(x, z, (50, 56), (42, 52), (58, 52), (60, 45), (68, 56), (32, 56))), 150, 5600, blossoming: 0.22f);
+        land.Grow(1, new(0, 0, 96, 61), (x, z) => Math.Min(Road(x, z), Spot(x, z, (50, 56), (42, 52), (58, 52), (60, 45), (68, 56), (32, 56), (60.5f, 55), (62, 57), (59, 57))), 150, 5600, blossoming: 0.22f);
         return new Level(land, area, Mood.Afternoon, Margin: InView);
     }
 

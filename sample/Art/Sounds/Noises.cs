@@ -20,7 +20,18 @@ public static class Noises
         ["cast"] = () => new Recording(1.5f).Add(0, Wind(0.8f, 300, 2600), 0.6f).Add(0.15f, Bell(740, 0.3f), 0.5f).Add(0.3f, Bell(1109, 0.3f), 0.5f)
             .Add(0.42f, Bell(1480, 0.4f), 0.5f).AddRoom(0.4f, 1.2f),
         ["step"] = () => new Recording(0.14f).Add(0, Wind(0.07f, 900, 350)).Add(0, Drum(120, 0), 0.25f),
+        ["lantern_hangs"] = () => new Recording(0.22f).Add(0, Tick(620, 45)).Add(0.02f, Drum(240, 0), 0.35f),
+        ["lantern_breath"] = () => new Recording(1.1f).Add(0, Wind(0.9f, 220, 1900), 0.7f).Add(0.1f, Bell(262, 0.5f), 0.3f).AddRoom(0.3f),
+        ["wonder"] = () => new Recording(2.4f).Add(0, Bell(1047, 0.4f)).Add(0.1f, Bell(1319, 0.4f)).Add(0.2f, Bell(1568, 0.5f)).Add(0.32f, Bell(2093, 0.9f), 1.2f)
+            .Add(0, Wind(1.2f, 900, 5200), 0.4f).AddRoom(0.5f, 1.6f),
     };
+
+    /// <summary>What the lanterns of a draw sound like as they open: one note higher each.</summary>
+    public static IReadOnlyList<Func<Recording>> Lanterns { get; } =
+    [
+        .. new[] { 523, 587, 659, 784, 880, 1047, 1175, 1319, 1568, 1760 }.Select(static pitch => (Func<Recording>)(() => new Recording(1.1f)
+            .Add(0, Wind(0.12f, 2600, 900), 0.5f).Add(0.01f, Bell(pitch, 0.3f), 0.9f).Add(0.05f, Bell(pitch * 2, 0.2f), 0.25f).AddRoom(0.3f))),
+    ];
 
     private static float[] Tick(float pitch, float fall) => Make(0.12f, time => MathF.Exp(-time * fall) * MathF.Sin(MathF.Tau * pitch * time));
 

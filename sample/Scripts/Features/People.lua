@@ -1,6 +1,7 @@
 -- People, strays and things that can be spoken to. They say what the table of dialogs has under ten times their number and
 -- one, then two, and so on; after that there may be something to answer.
 
+local Lanterns = require "Features.Lanterns"
 local Matches = require "Features.Matches"
 local Shop = require "Features.Shop"
 
@@ -29,7 +30,11 @@ local function match(person)
   end
 end
 
--- What can be answered: a text, what follows, and the sign above whom it is said to.
+local function lanterns(kind)
+  return function() Lanterns.open(kind) end
+end
+
+-- What can be answered: a text, what follows, and the sign above whom it is said to. There may be another text with what follows.
 local COIN, BOOK, FLAG, LANTERN, SPEECH = "9206", "9205", "9208", "9207", "9203"
 local answers = {
   [10001] = { 503301, leadTo(10006), SPEECH },
@@ -42,6 +47,7 @@ local answers = {
   [10011] = { 503304, match, LANTERN },
   [10012] = { 503304, match, LANTERN },
   [10013] = { 503304, match, LANTERN },
+  [10015] = { 503506, lanterns(LuckyDrawType.kSprite), LANTERN, 503507, lanterns(LuckyDrawType.kSkill) },
 }
 
 -- How often each of them has spoken.
@@ -81,15 +87,23 @@ function People.start()
   function panel:onCreate()
     self:click("Shield", self.close)
     self:click("Sheet/Second", self.close)
-    self:click("Sheet/First", function()
-      self:close()
-      self.answer[2](self.person)
-    end)
+    for button, follows in pairs { First = 2, Other = 5 } do
+      self:click("Sheet/" .. button, function()
+        self:close()
+        self.answer[follows](self.person)
+      end)
+    end
   end
 
   function panel:onShow(person, answer)
     self.person, self.answer = person, answer or answers[person]
     self:setText("Sheet/First/Caption", "{" .. self.answer[1] .. "}")
+    local other = self.answer[4]
+    self:find("Sheet/Other"):SetActive(other ~= nil)
+    if other then self:setText("Sheet/Other/Caption", "{" .. other .. "}") end
+    local aside = other and 372 or 190
+    self:find("Sheet/First").LocalPosition = Vector3.New(-aside, 0, 0)
+    self:find("Sheet/Second").LocalPosition = Vector3.New(aside, 0, 0)
   end
 
   GameInstance.objectManager.signals.Talk:AddListener(onTalk)

@@ -44,7 +44,10 @@ group("Import_World", [[
   QVScene Joystick JoystickDefine Command KeyBindCommand
 ]])
 
-group("Import_Story", [[ Plot PlotDialog PlotEvent PlotManage PlotUIType PlotExcuteType HeadPortraitFacade MagicBagMediator ]])
+group("Import_Story", [[
+  Plot PlotDialog PlotEvent PlotManage PlotUIType PlotExcuteType HeadPortraitFacade MagicBagMediator
+  LuckyDrawFacade LuckyDrawSelectMediator LuckyDrawType DailyAcquireHandler
+]])
 
 group("Import_Battle", [[
   CS_EudemonOrder BATTLE_TYPE MODE_BATTLE BattleHelper BattleReplayManager HuaweiOBSManager BattleResult EudmonResultInfo AwardItem EFlyStrType

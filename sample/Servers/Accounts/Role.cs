@@ -19,6 +19,9 @@ public sealed class Role
 
     public int Gems { get; set; } = 60;
 
+    /// <summary>What strays leave that were drawn twice.</summary>
+    public int Dust { get; set; }
+
     public uint Portrait { get; set; } = 1;
 
     public uint Frame { get; set; } = 1;

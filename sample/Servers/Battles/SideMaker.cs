@@ -19,10 +19,13 @@ public sealed class SideMaker(DBConfigManager tables)
     {
         if (role.Strays.Count > 0)
             return;
-        var experience = Growth.End(tables, FirstLevel - 1);
         foreach (var kind in FirstStrays(role.Id))
-            role.Strays.Add(new Stray { Id = role.NextStray++, Kind = kind, Level = FirstLevel, Experience = experience });
+            TakeIn(role, kind, tables);
     }
+
+    /// <summary>A young stray joins a keeper.</summary>
+    public static void TakeIn(Role role, uint kind, DBConfigManager tables) =>
+        role.Strays.Add(new Stray { Id = role.NextStray++, Kind = kind, Level = FirstLevel, Experience = Growth.End(tables, FirstLevel - 1) });
 
     public Side Player(Role role, uint look, Action<MessageWriter> send, int place) => new()
     {

@@ -35,6 +35,7 @@ public sealed class OpenWorld
     private readonly DBConfigManager tables;
     private readonly Dictionary<uint, WorldScene> scenes;
     private readonly Shop shop;
+    private readonly LanternStall lanterns;
     private readonly Action save;
     private readonly List<Traveller> travellers = [];
     private double time;
@@ -46,7 +47,9 @@ public sealed class OpenWorld
     {
         (tables, this.save, time) = (data.Tables, save, now);
         shop = new Shop(tables);
-        Fights = new Fights(tables, seed ?? Random.Shared.Next());
+        var start = seed ?? Random.Shared.Next();
+        Fights = new Fights(tables, start);
+        lanterns = new LanternStall(tables, new Random(start));
         scenes = tables.cfgSceneInfoMgr.list
             .Where(scene => scene.scene_type == SharedScene && data.Grids.ContainsKey(scene.ini_index))
             .ToDictionary(static scene => scene.id, scene => new WorldScene(scene, data.Grids[scene.ini_index], tables));
@@ -100,7 +103,7 @@ public sealed class OpenWorld
     {
         var role = traveller.Role;
         traveller.Send(WorldMessages.Attributes(role.Id,
-            (EAttrObjects.Level, role.Level), (EAttrObjects.Money, role.Money), (EAttrObjects.Emoney, role.Gems),
+            (EAttrObjects.Level, role.Level), (EAttrObjects.Money, role.Money), (EAttrObjects.Emoney, role.Gems), (EAttrObjects.Tried, role.Dust),
             (EAttrObjects.Exp, role.Experience), (EAttrObjects.MaxExp, Growth.End(tables, role.Level)),
             (EAttrObjects.HeadIcon, (int)role.Portrait), (EAttrObjects.HeadFrameIcon, (int)role.Frame)));
         traveller.Send(WorldMessages.Portraits(role));
@@ -288,6 +291,25 @@ public sealed class OpenWorld
         }
         traveller.Send(WorldMessages.Attributes(role.Id, (EAttrObjects.Money, role.Money), (EAttrObjects.Emoney, role.Gems)));
         traveller.Send(WorldMessages.Items(role.Id, [bought!]));
+        save();
+    }
+
+    /// <summary>He pays for lanterns to be opened.</summary>
+    public void Draw(Traveller traveller, byte kind, byte count)
+    {
+        var role = traveller.Role;
+        var (prizes, piles) = (new List<LanternStall.Prize>(), new HashSet<Item>());
+        var reason = traveller.Functions.Contains(LanternStall.Function) ? lanterns.Draw(role, kind, count, prizes, piles) : "{503514}";
+        if (reason != null)
+        {
+            traveller.Send(WorldMessages.NoDraw());
+            traveller.Send(WorldMessages.Notice(reason));
+            return;
+        }
+        traveller.Send(WorldMessages.Attributes(role.Id, (EAttrObjects.Money, role.Money), (EAttrObjects.Tried, role.Dust)));
+        if (piles.Count > 0)
+            traveller.Send(WorldMessages.Items(role.Id, piles));
+        traveller.Send(WorldMessages.Draw(kind, prizes));
         save();
     }
 

@@ -12,7 +12,7 @@ public sealed class Shop(DBConfigManager tables)
     public string? Sell(Role role, uint shop, uint grid, ushort times, out Item? bought)
     {
         bought = null;
-        if (times == 0 || tables.cfgGoodsMgr.list.Find(one => one.shop_type == shop && one.grid == grid) is not { goods_type: AnItem } goods
+        if (times == 0 || tables.cfgGoodsMgr.list.Find(one => one.shop_type == shop && one.grid == grid) is not { goods_type: AnItem, odds: 0 } goods
             || tables.cfgSkillBookMgr.list.Find(one => one.id == goods.param) is not { } kind)
             return "This isn't for sale.";
         if (role.Level < goods.need_lev)

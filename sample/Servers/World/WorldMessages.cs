@@ -53,6 +53,18 @@ internal static class WorldMessages
         return message;
     }
 
+    /// <summary>What was in the lanterns, in the order of opening.</summary>
+    public static MessageWriter Draw(byte kind, IReadOnlyCollection<LanternStall.Prize> prizes)
+    {
+        var message = new MessageWriter(1708).U8("kind", kind).U8("count", (byte)prizes.Count);
+        foreach (var prize in prizes)
+            message.U16("type", prize.Type).I32("amount", prize.Amount).U32("kind", prize.Kind).U8("isOld", (byte)(prize.IsOld ? 1 : 0));
+        return message;
+    }
+
+    /// <summary>No lantern was opened; a notice says why.</summary>
+    public static MessageWriter NoDraw() => new MessageWriter(1708).U8("kind", byte.MaxValue);
+
     /// <summary>What using something leaves of its pile.</summary>
     public static MessageWriter Spent(uint owner, Item left) =>
         left.Amount > 0 ? Items(owner, [left]) : new MessageWriter(1009).U16("action", 3).U32("item", left.Id);

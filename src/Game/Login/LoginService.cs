@@ -354,6 +354,7 @@ public class LoginService : QVActor
             GameInstance.model.unLock.Clear();
             GameInstance.model.bag.Clear();
             GameInstance.model.headPortrait.Clear();
+            GameInstance.model.luckyDraw.drawType = LuckyDrawType.kNotType;
         }
         GameInstance.hero.AccountID = OverseasSDKMgr.instance.idAccount = info.idAccount;
         GameInstance.net.SendDataToServer(1052, info.SessionBody(ServiceInfo.CheckMode), true);

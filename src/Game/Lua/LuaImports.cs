@@ -41,7 +41,8 @@ public static class LuaImports
         // Boot and diagnostics
         "Decompression", "HuaweiOBSManager", "LocalLogManager", "PathHelper", "ScreenShotMgr", "VersionResourceHelp",
         // Story
-        "EUnLockID", "HeadPortraitFacade", "MagicBagMediator", "Plot", "PlotDialog", "PlotEvent", "PlotExcuteType", "PlotManage", "PlotUIType",
+        "DailyAcquireHandler", "EUnLockID", "HeadPortraitFacade", "LuckyDrawFacade", "LuckyDrawSelectMediator", "LuckyDrawType", "MagicBagMediator",
+        "Plot", "PlotDialog", "PlotEvent", "PlotExcuteType", "PlotManage", "PlotUIType",
     ];
 
     private static readonly string[] engineClasses =

@@ -1,0 +1,187 @@
+-- The stall of the ten lanterns. Its keeper opens a window for one kind; behind that lies the stage, where one chooses anew.
+
+local LanternPrizes = require "Features.LanternPrizes"
+
+local Lanterns = {}
+
+local DRAW = 1708
+local FUNCTION = 135 -- as the table of functions has it
+local LANTERNS, STAGE, MAIN_INTERFACE = EUIPanel.eLuckyDraw, EUIPanel.eLuckyDrawSelect, 170
+local STRAYS = 101 -- the shelf with those who sleep in the lanterns
+local TIBB = 210007
+local STAYS = 5 -- seconds that a stray shows itself
+
+-- The stage stands in the town. The camera's places are told from a point before it.
+local POINT, PERFORMER = Vector3.New(60.09, 0, 57.2), Vector3.New(60.5, 0.24, 52)
+local VIEW, TILT = Vector3.New(0.41, 1.9, 1.35), Vector3.New(6, 180, 0)
+local ARRIVES = 1000004 -- an effect
+local PERFORMER_ID = 350001
+
+local stall -- what the camera hangs under while it looks at the stage
+local strays = {}
+
+local draw = function() return GameInstance.model.luckyDraw end
+
+local function anyStray()
+  return strays[math.random(#strays)]
+end
+
+local function setAllVisible(isVisible)
+  GameInstance.objectManager:SetAllObjectActive(isVisible)
+  GameInstance.hero.visible = isVisible
+end
+
+-- ---- the stage ----
+
+-- Small ones grow a little for the occasion.
+local function perform(player, stray)
+  player.ModelId = stray
+  player.Scale = GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray).height < 80 and 1.8 or 1.1
+end
+
+local function enterStage()
+  if stall then return end
+  local camera, hero = GameInstance.mgrs.qvCamera, GameInstance.hero
+  -- Closing the stage loads the town anew, and the hero stands where he stood.
+  GameInstance.scene.serverPostion = hero.Position
+  GameInstance.signals.commanUI.Hide:Dispatch(MAIN_INTERFACE)
+  setAllVisible(false)
+
+  camera:Detach()
+  camera.IsAutoCorrectViewportPos = false
+  local rig = camera.mainTransform
+  stall = SceneObject("LanternStall", rig.Parent)
+  stall.Position = POINT
+  rig:SetParent(stall, false)
+  rig.LocalPosition, rig.LocalEulerAngles = VIEW, TILT
+
+  local player = Character.Create(PERFORMER_ID)
+  player.Position = PERFORMER
+  perform(player, anyStray())
+  player:Appear()
+  draw().player = player
+end
+
+local function leaveStage()
+  if not stall then return end
+  GameInstance.signals.commanUI.Hide:Dispatch(STAGE)
+  draw().player:DisAppear()
+  draw().player = nil
+  local camera = GameInstance.mgrs.qvCamera
+  camera:Detach()
+  camera.IsAutoCorrectViewportPos = true
+  stall:Destroy()
+  stall = nil
+end
+
+-- ---- the window ----
+
+local window, shown, turn
+
+local function present(stray)
+  shown, turn = 0, 180
+  window:Set3DModel(stray)
+end
+
+-- They turn on their stage, and make room for the next.
+local function breathe(_, _, seconds)
+  shown, turn = shown + seconds, turn + seconds * 28
+  if window.m_3dModel then window.m_3dModel:ModelResetDir(Vector3.New(-8, turn, 0)) end
+  if shown > STAYS and draw().drawType == LuckyDrawType.kSprite then present(anyStray()) end
+end
+
+local function furnish(view)
+  window = view
+  local isStrays = draw().drawType == LuckyDrawType.kSprite
+  view:SetStoreName(text(503502))
+  view:SetTalk(text(503520 + math.random(0, 2)))
+  view.Owner:Find("Window/About"):GetComponent("Label").Text = text(isStrays and 503523 or 503524)
+  present(isStrays and anyStray() or TIBB)
+  Frames.add(Lanterns, breathe)
+end
+
+-- ---- both ----
+
+-- Who has just woken takes the stage.
+local function greet()
+  if draw().drawType ~= LuckyDrawType.kSprite then return end
+  for _, reward in each(draw().luckyDrawRewards) do
+    if reward.state:ToInt() == 0 then
+      if not stall then return present(reward.idItemtype) end
+      local player = draw().player
+      player.Direction = Vector3.New(0, 45, 0) -- as it stands while strays are chosen
+      perform(player, reward.idItemtype)
+      QVG3dEffect.New(ARRIVES).Position = PERFORMER
+      return
+    end
+  end
+end
+
+function Lanterns.open(kind)
+  if not GameInstance.model.unLock:IsUnLockWithData(FUNCTION) then
+    GameInstance.signals.unLock.ShowLockTip:Dispatch(FUNCTION)
+    return
+  end
+  draw().drawType = kind
+  GameInstance.signals.commanUI.Show:Dispatch(LANTERNS, {})
+end
+
+-- Parts at the upper and lower edge keep to it on higher screens.
+local function place(view)
+  local up = (GameInstance.Adapt.UI_Height - 640) / 2
+  view.Owner:Find("Top").LocalPosition = Vector3.New(0, up, 0)
+  view.Owner:Find("Bottom").LocalPosition = Vector3.New(0, -up, 0)
+end
+
+local prepared = {}
+
+local function onShow(view)
+  local name = view.PanelKey
+  if name ~= LANTERNS and name ~= STAGE then return end
+  if prepared[name] ~= view then
+    prepared[name] = view
+    LanternPrizes.prepare(view)
+    view.signals.drawFinish:AddListener(greet)
+    if name == STAGE then place(view) end
+  end
+  if name == LANTERNS then furnish(view) end
+end
+
+-- The answer, or a refusal: then a notice says why, and nobody has to wait any longer.
+local function onDraw(handler)
+  return function(packet)
+    handler:HandPackage(packet)
+    packet.Bytes:SetReaderIndex(0)
+    if packet.Bytes:readByte() > LuckyDrawType.kSkill:ToInt() then PopupHelper.ChangeWaitState(false, DRAW) end
+  end
+end
+
+function Lanterns.start()
+  LuckyDrawFacade():Startup()
+  GameInstance.ui:RegiestUI(STAGE, LuckyDrawSelectMediator(), EUIAnchor.eCenter, 0)
+  GameInstance.net:MapHandle(DRAW, onDraw(DailyAcquireHandler()), false)
+  for _, inside in each(GameInstance.confgis.cfgGoodsMgr:GetGroup(STRAYS)) do strays[#strays + 1] = inside.param end
+
+  local panels = GameInstance.signals.commanUI
+  panels.Show:AddListener(function(panel)
+    if panel ~= STAGE then return end
+    draw().drawType = LuckyDrawType.kNotType
+    enterStage()
+  end)
+  panels.OnShow:AddListener(onShow)
+  panels.OnHide:AddListener(function(view)
+    if view.PanelKey == LANTERNS then Frames.remove(Lanterns) end
+  end)
+  -- Whatever the way out, the camera must not go with the town.
+  GameInstance.signals.scene.switchScene:AddListener(leaveStage)
+  GameInstance.signals.scene.startSwitch:AddListener(function() GameInstance.objectManager:SetAllObjectActive(true) end)
+
+  GameInstance.signals.luckyDraw.showRewardUi:AddListener(function()
+    for _, panel in ipairs { LANTERNS, STAGE } do
+      local mediator = GameInstance.ui:GetUIControl(panel)
+      if mediator:IsShow() then LanternPrizes.show(mediator) end
+    end
+  end)
+end
+
+return Lanterns
