@@ -23,9 +23,9 @@ end
 
 local function note(reward)
   if GameInstance.model.luckyDraw.drawType == LuckyDrawType.kSkill then
-    return reward.nNum > 1 and text(503527, reward.nNum) or nil
+    return reward.nNum > 1 and text(505027, reward.nNum) or nil
   end
-  return reward.state:ToInt() == 0 and text(503525) or text(503526, reward.nNum)
+  return reward.state:ToInt() == 0 and text(505025) or text(505026, reward.nNum)
 end
 
 local function isWonder(reward)
@@ -113,6 +113,8 @@ function LanternPrizes.show(mediator)
     view:AddAction(prize)
     local tween = prize:GetComponent("ScaleTween")
     tween.Duration, tween.Ease = COMES, Ease.OutBack
+    -- One alone has all the room.
+    if #GameInstance.model.luckyDraw.luckyDrawRewards == 1 then tween.To = Vector3.New(1.7, 1.7, 1) end
     prize.LocalScale = Vector3.New(0, 0, 1)
   end
   if #lanterns == 0 then return end

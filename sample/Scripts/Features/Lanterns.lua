@@ -93,10 +93,13 @@ end
 local function furnish(view)
   window = view
   local isStrays = draw().drawType == LuckyDrawType.kSprite
-  view:SetStoreName(text(503502))
-  view:SetTalk(text(503520 + math.random(0, 2)))
-  view.Owner:Find("Window/About"):GetComponent("Label").Text = text(isStrays and 503523 or 503524)
+  view:SetStoreName(text(505002))
+  view:SetTalk(text(505020 + math.random(0, 2)))
+  view.Owner:Find("Window/About"):GetComponent("Label").Text = text(isStrays and 505023 or 505024)
   present(isStrays and anyStray() or TIBB)
+  TweenHelper.Unfold(view.Owner:Find("Window"))
+  -- What lies behind this window opens at once.
+  ResourceManager.LoadResource("UIPanel", STAGE, nil)
   Frames.add(Lanterns, breathe)
 end
 

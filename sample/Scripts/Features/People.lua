@@ -47,7 +47,7 @@ local answers = {
   [10011] = { 503304, match, LANTERN },
   [10012] = { 503304, match, LANTERN },
   [10013] = { 503304, match, LANTERN },
-  [10015] = { 503506, lanterns(LuckyDrawType.kSprite), LANTERN, 503507, lanterns(LuckyDrawType.kSkill) },
+  [10015] = { 505006, lanterns(LuckyDrawType.kSprite), LANTERN, 505007, lanterns(LuckyDrawType.kSkill) },
 }
 
 -- How often each of them has spoken.

@@ -299,7 +299,7 @@ public sealed class OpenWorld
     {
         var role = traveller.Role;
         var (prizes, piles) = (new List<LanternStall.Prize>(), new HashSet<Item>());
-        var reason = traveller.Functions.Contains(LanternStall.Function) ? lanterns.Draw(role, kind, count, prizes, piles) : "{503514}";
+        var reason = traveller.Functions.Contains(LanternStall.Function) ? lanterns.Draw(role, kind, count, prizes, piles) : "{505014}";
         if (reason != null)
         {
             traveller.Send(WorldMessages.NoDraw());

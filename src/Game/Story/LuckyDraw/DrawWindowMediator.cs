@@ -11,7 +11,7 @@ public abstract class DrawWindowMediator<TView, TSignal> : UITemplateMediator<TV
 {
     private const int PriceOfOne = 100;
     private const int PriceOfMany = 1000;
-    private const uint TooPoor = 503511;
+    private const uint TooPoor = 505011;
     private const long MostShown = 99999;
 
     /// <summary>The laid out rewards in their order, and those that are still to pop in.</summary>

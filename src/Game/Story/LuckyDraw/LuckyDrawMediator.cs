@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Fills the draw window for the chosen kind.</summary>
 public class LuckyDrawMediator() : DrawWindowMediator<LuckyDrawView, LuckyDrawViewSignal>(150)
 {
-    private const uint OwnedBefore = 503512;
+    private const uint OwnedBefore = 505012;
 
     public override void OnShow(object?[]? args)
     {

@@ -6,7 +6,7 @@ namespace Game;
 public class LuckyDrawSelectMediator() : DrawWindowMediator<LuckyDrawSelectView, LuckyDrawSelectViewSignal>(185)
 {
     private const uint Town = 1010600;
-    private const uint OwnedBefore = 503513;
+    private const uint OwnedBefore = 505013;
 
     protected override float RowStep => 1.3f;
 

@@ -10,7 +10,7 @@ public class LuckyDrawSelectView : DrawWindowView<LuckyDrawSelectViewSignal>
 {
     private const float SlideTime = 0.2f;
     private const float AppearTime = 0.05f;
-    private const uint NotOpen = 503515;
+    private const uint NotOpen = 505015;
 
     [Stored] public SceneObject? titleBg;
     [Stored] public Sprite? title;

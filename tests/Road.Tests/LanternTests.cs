@@ -1,0 +1,68 @@
+using Sample.Servers;
+
+namespace Game.Road;
+
+/// <summary>A keeper opens lanterns at the stall in the town.</summary>
+public sealed class LanternTests : IDisposable
+{
+    private const uint Answers = 1204, MainInterface = 170;
+    private const uint Keeper = 10015;
+
+    private readonly Installation installation = new();
+
+    public void Dispose() => installation.Dispose();
+
+    [Fact]
+    public void Ten_lanterns_bring_strays_an_empty_purse_and_the_way_back_to_the_town() => FreshStart.Run(installation, Draw);
+
+    private static void Draw(string folder)
+    {
+        Role mira = null!;
+        using var client = new RunningClient(folder, servers =>
+        {
+            Player.AddMira(servers);
+            mira = servers.Accounts.Find("mira")!.Roles.Single();
+            (mira.Money, mira.Level) = (1099, 2);
+        });
+        var player = new Player(client);
+        player.EnterTown();
+        player.Await(MainInterface);
+        var place = GameInstance.hero.Position;
+
+        GameInstance.objectManager.signals.Talk.Dispatch(GameInstance.objectManager.GetNpc(Keeper)!);
+        for (var i = 0; i < 20 && !GameInstance.ui.GetUIControl(Answers)!.IsShow(); i++)
+        {
+            client.Click(player.Window(EUIPanel.eDialogPlot1));
+            Host.Step(20);
+        }
+        player.Click(Answers, "Sheet/First");
+        player.Click(EUIPanel.eLuckyDraw, "Window/Ten");
+        client.Await(() => player.Window(EUIPanel.eLuckyDraw).Find("GoOn")!.ActiveSelf, "The last lantern");
+        Assert.Equal((99, 99), (mira.Money, GameInstance.hero.GameMoney));
+        Assert.Equal(1, client.Count("<- 1708 kind=0 count=10"));
+        Assert.Equal(GameInstance.model.luckyDraw.luckyDrawRewards.Count(static one => one.state == LuckyDrawRewardState.kNew), mira.Strays.Count - 3);
+
+        player.Click(EUIPanel.eLuckyDraw, "GoOn");
+        if (player.Window(EUIPanel.eLuckyDraw).Find("Dust")!.ActiveSelf)
+            player.Click(EUIPanel.eLuckyDraw, "Dust/Sure");
+        player.Click(EUIPanel.eLuckyDraw, "Window/One");
+        Assert.Equal(1, client.Count("<- 1708"));
+        player.Await(EUIPanel.eFloatWordUI);
+
+        player.Click(EUIPanel.eLuckyDraw, "Window/Close");
+        player.Await(EUIPanel.eLuckyDrawSelect);
+        Host.Step(60);
+        player.Click(EUIPanel.eLuckyDrawSelect, "Finds");
+        Host.Step(60);
+        player.Click(EUIPanel.eLuckyDrawSelect, "Top/Bar/Close");
+        Host.Step(60);
+        player.Click(EUIPanel.eLuckyDrawSelect, "Top/Bar/Close");
+        client.Await(static () => GameInstance.scene.IsLoading, "The way back");
+        player.Await(MainInterface);
+        Assert.Equal(place, GameInstance.hero.Position);
+        Assert.Equal(GameInstance.hero.GetSkeleton(ESkeleton.eCameraBind), QVCamera.instance.mainTransform!.Parent);
+        Assert.Null(GameInstance.model.luckyDraw.player);
+        var faults = string.Join('\n', client.Errors);
+        Assert.True(faults == "", faults);
+    }
+}
