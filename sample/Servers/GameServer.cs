@@ -107,7 +107,7 @@ public sealed class GameServer : WireServer
             case 2105:
                 var shown = (StoryStep)message.U8("shown");
                 return InWorld(session, (world, traveller) => world.GoOn(traveller, shown));
-            case 2106:
+            case 2110:
                 return message.U8("begins") == 1 ? InWorld(session, static (_, traveller) => traveller.IsElsewhere = true) : () => SendLastMatch(line);
             default:
                 if (message.Command != Servers.Options.Protocol.Buy)
@@ -244,7 +244,7 @@ public sealed class GameServer : WireServer
             line.Send(new MessageWriter(1001).U8("result", 0).Text("text", ""));
     }
 
-    private void SendLastMatch(Line line) => line.Send(new MessageWriter(2106)
+    private void SendLastMatch(Line line) => line.Send(new MessageWriter(2110)
         .Text("endpoint", Servers.Web.Url).Text("bucket", ReplayStore.Bucket).Text("key", ReplayStore.KeyId).SecretText("secret", Servers.Web.Replays.SecretKey)
         .Text("battle", Servers.Web.Replays.Latest));
 

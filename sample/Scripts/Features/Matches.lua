@@ -2,7 +2,7 @@
 
 local Battles = require "Features.Battles"
 
-local MATCH = 2106 -- u8 asks 0, begins 1; answered with where it lies
+local MATCH = 2110 -- u8 asks 0, begins 1; answered with where it lies
 
 -- The download calls it by name.
 Matches = {}

@@ -18,9 +18,7 @@ internal sealed class WindowInput : IInputSource
         get
         {
             var position = Raylib.GetMousePosition();
-            // Windows count in points, pictures in pixels; on sharp displays the two differ.
-            var ratio = Raylib.GetScreenHeight() > 0 ? (float)Raylib.GetRenderHeight() / Raylib.GetScreenHeight() : 1;
-            return Screen.FromWindow(new Vector2(position.X * ratio, position.Y * ratio));
+            return ToScreen(new Vector2(position.X, position.Y));
         }
     }
 
@@ -40,6 +38,13 @@ internal sealed class WindowInput : IInputSource
     {
         get => Raylib.GetClipboardText_() ?? "";
         set => Raylib.SetClipboardText(value);
+    }
+
+    /// <summary>Notes the clicks that the library takes at its next poll, also those too short for it.</summary>
+    public void CollectClicks()
+    {
+        foreach (var (button, isDown, place) in WaitingClicks.Look())
+            Events.SetButton(button, isDown, ToScreen(place));
     }
 
     /// <summary>Notes what happened since the last call; the library forgets it at its next poll.</summary>
@@ -70,6 +75,10 @@ internal sealed class WindowInput : IInputSource
         else
             Raylib.HideCursor();
     }
+
+    /// <summary>Windows count in points, pictures in pixels; on sharp displays the two differ.</summary>
+    private static Vector2 ToScreen(Vector2 place) =>
+        Screen.FromWindow(place * (Raylib.GetScreenHeight() > 0 ? (float)Raylib.GetRenderHeight() / Raylib.GetScreenHeight() : 1));
 
     private static KeyboardKey[] MapKeys()
     {

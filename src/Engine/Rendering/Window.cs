@@ -71,6 +71,8 @@ public sealed class Window : IScreen
 
     public void PollEvents()
     {
+        if (Input.Source == input)
+            input.CollectClicks();
         Raylib.PollInputEvents();
         WantsToClose |= Raylib.WindowShouldClose();
         Input.Source ??= input;
