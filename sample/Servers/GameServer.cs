@@ -202,7 +202,7 @@ public sealed class GameServer : WireServer
         if (session.IsComplete && LocalServers.Now >= session.AnnounceAt)
         {
             session.AnnounceAt = double.PositiveInfinity;
-            line.Send(new MessageWriter(2101).U32("number", 1).Text("text", "Lanternfield is open. Be kind to the foxes."));
+            line.Send(new MessageWriter(2101).U32("number", 1).Text("text", "{502126}"));
         }
         if (LocalServers.Now < session.NextKeepAlive)
             return;

@@ -90,11 +90,12 @@ public static partial class EffectDesigns
         all["destination"] = Start(0)
             + Layer("Sign", "circle", ember with { Glows = false, Gravity = 0 },
                 "burst: 1, rate: 1.4, lifetime: 1.2, startSpeed: 0, startSize: 1.3, sizes: 1, 0.3, spin: 120, colors: #ffffff00, #fff3dc, #fff3dc, #ffd87300, facing: Flat, position: 0 0.08 0") + Layer("Rise", "star", star, "shape: Circle, radius: 0.25, rate: 6, lifetime: 0.7, startSpeed: 0, startSize: 0.07 0.14, gravity: -1.6");
-        // These two lie on a button, in the units of the interface.
-        all["lamp_ready"] = Start(0)
+        // These two lie on a button, in the layer and the units of the interface.
+        const string onButton = "Effect\n  layer: 8\n";
+        all["lamp_ready"] = onButton
             + Layer("Light", "glow", ember,
                 "rate: 1.2, lifetime: 1.8, startSpeed: 0, startSize: 110, sizes: 0.7, 1, 0.7, colors: #ffd87300, #ffd87370, #ffd87300");
-        all["lamp_lit"] = Start(0)
+        all["lamp_lit"] = onButton
             + Layer("Light", "glow", ember,
                 "rate: 2, lifetime: 1.2, startSpeed: 0, startSize: 140, sizes: 0.8, 1, 0.8, colors: #ffd87300, #ffd873b0, #ffd87300")
             + Layer("Sparks", "star", star, "shape: Circle, radius: 42, rate: 12, lifetime: 0.9, startSpeed: 0, startSize: 8 18, gravity: -60");

@@ -25,6 +25,10 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
     private const uint Normal = 2;
     private const uint Healing = 3;
 
+    // texts of CfgString
+    private const string HearsNobody = "{205117}";
+    private const string IsUnmoved = "{205118}";
+
     private const int On = 1;
     private const int Off = 3;
     private const int OffSilently = 4;
@@ -155,7 +159,7 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
     private static Deed Idle(Fighter fighter, int round)
     {
         var deed = new Deed(round, OrderKind.None, fighter.Id);
-        deed.Start.Add(new Record(RecordKind.Text, fighter.Id, 0, 0, Text: "{0} does not hear anybody."));
+        deed.Start.Add(new Record(RecordKind.Text, fighter.Id, 0, 0, Text: HearsNobody));
         return deed;
     }
 
@@ -184,7 +188,7 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
         }
         else if (target == foe && elements.Factor(skill, foe) == 0)
         {
-            deed.After.Add(new Record(RecordKind.Text, foe.Id, 0, 0, Causer: user.Id, Text: "That does nothing to {0}."));
+            deed.After.Add(new Record(RecordKind.Text, foe.Id, 0, 0, Causer: user.Id, Text: IsUnmoved));
         }
         else
         {

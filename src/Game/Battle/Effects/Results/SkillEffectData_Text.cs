@@ -9,7 +9,7 @@ public class SkillEffectData_Text : SkillEffectData_Base
     {
         Detail = "技能效果--文字";
         // Other placeholders stay as they are.
-        var text = (m_EffectData.szMsg ?? "").Replace("{0}", Name(m_EffectData.idTarget)).Replace("{1}", Name(m_EffectData.idAtker))
+        var text = (StringHelper.ParseText(m_EffectData.szMsg) ?? "").Replace("{0}", Name(m_EffectData.idTarget)).Replace("{1}", Name(m_EffectData.idAtker))
             .Replace("{2}", Name(m_EffectData.dwStatusType));
         yield return Run(PopupHelper.ShowBattleTipQueue(text, (Action?)null));
         AddDetail(Complete);

@@ -17,6 +17,9 @@ public class FightTipBuffView : TipBaseView<FightTipBuffViewSignal>
     [Stored] public SceneObject? m_instante;
     public string table = "LuaFightTipBuffView";
 
+    /// <summary>Between one buff and the next.</summary>
+    [Stored] public int rowGap;
+
     private ScrollView? m_Panel;
 
     public override bool Init()
@@ -44,9 +47,9 @@ public class FightTipBuffView : TipBaseView<FightTipBuffViewSignal>
                 return;
             row.SetActive(true);
             row.LocalPosition = row.LocalPosition with { y = y };
-            y -= SetBuffTip(row, buffs.GetValueAtIndex(i));
+            y -= SetBuffTip(row, buffs.GetValueAtIndex(i)) + rowGap;
         }
-        m_bg.Alive()?.Height = (int)-y + Margin;
+        m_bg.Alive()?.Height = (int)-y - rowGap + Margin;
         for (var i = buffs.Count + 1; grid.Find($"{i}") is { } unused; i++)
             unused.SetActive(false);
         m_Panel.Alive()?.ResetPosition();
