@@ -53,7 +53,7 @@ public sealed class Build(string sample, string target)
             Settings = Settings,
         };
         if (isWhole)
-            new ListWriter(new PackagePlan(catalog, list), list, output, downloads).Write();
+            new ListWriter(new PackagePlan(catalog, list), list, output, downloads, Settings.GetValueOrDefault("LevelRunMode") != "true").Write();
         foreach (var step in Plugins.Find<IBuildStep>().Where(step => isWhole || step.StandsAlone))
             step.Run(build);
         if (Errors.Count > 0)

@@ -6,6 +6,7 @@ Start = {}
 local features = {
   "Features.LoadingScreens",
   "Features.Scenes",
+  "Features.Downloads",
   "Features.Places",
   "Features.Connection",
   "Features.Announcement",

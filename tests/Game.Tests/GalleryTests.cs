@@ -26,7 +26,7 @@ public class GalleryTests
         var catalog = Catalog.Import([], null, [new MaterialMaker(), new GalleryStage.Chosen(new BeingMaker(), "Rowan", "Goat", "Lanternfox", "Puddlet", "Rillotter")]);
         var list = ResourceList.Parse("cards", CardsPage.Resources, catalog);
         var output = new BuildOutput(Folders.Packaged);
-        new ListWriter(new PackagePlan(catalog, list), list, output, output).Write();
+        new ListWriter(new PackagePlan(catalog, list), list, output, output, isWhole: true).Write();
         var errors = new List<string>([.. catalog.Errors, .. list.Errors]);
         new TablesStep().Run(new BuildContext(sample, output, output, catalog, [], null, errors));
         Assert.Empty(errors);

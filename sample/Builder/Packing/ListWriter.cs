@@ -1,12 +1,16 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Xml.Linq;
 
 namespace Sample.Builder;
 
 /// <summary>Writes the packages of a plan and the lists by which the game finds them.</summary>
-public sealed class ListWriter(PackagePlan plan, ResourceList list, BuildOutput output, BuildOutput downloads)
+/// <param name="isWhole">The client is delivered with everything; otherwise higher levels and the level page are only on the server.</param>
+public sealed class ListWriter(PackagePlan plan, ResourceList list, BuildOutput output, BuildOutput downloads, bool isWhole)
 {
     private const string Folder = "Resource/";
+    private const string LevelFolder = "patch/fenbao/android/";
+    private const string LevelPage = "patch/voices.zip";
 
     private sealed record Saved(uint Version, int Size);
 
@@ -15,6 +19,8 @@ public sealed class ListWriter(PackagePlan plan, ResourceList list, BuildOutput 
     public void Write()
     {
         var keyed = list.Entries.Where(static entry => entry.IsKeyed).Select(static entry => $"{entry.Kind}/{entry.Name}").ToHashSet();
+        var onPage = list.Entries.Where(static entry => entry.IsOnPage).Select(static entry => $"{entry.Kind}/{entry.Name}").ToHashSet();
+        var page = new ConcurrentDictionary<string, byte[]>();
         PlannedPackage[] all = [.. plan.Shared, .. plan.Mains, .. plan.Languages];
         Parallel.ForEach(all, package =>
         {
@@ -22,14 +28,21 @@ public sealed class ListWriter(PackagePlan plan, ResourceList list, BuildOutput 
             lock (saved)
                 saved[package.Name] = new Saved(PackageKeys.Hash(bytes), bytes.Length);
             var key = PackageKeys.KeyOf(package.Name);
-            // What is fetched while playing waits on the update server, in the folder that the client asks for.
+            var file = $"{Folder}{package.Name}.asset";
+            var isFetched = package.Level > 1 || onPage.Contains(package.Name);
             if (package.Level > 1)
-                downloads.Save($"fenbao/android/{Folder}{package.Name}.asset", bytes);
-            else if (keyed.Contains(package.Name))
+                downloads.Save(LevelFolder + file, bytes);
+            else if (isFetched)
+                page[file] = bytes;
+            if (isFetched && !isWhole)
+                return;
+            if (keyed.Contains(package.Name))
                 output.Save(Folder + PackageKeys.FileNameOf(package.Name, key), PackageKeys.Apply(bytes, key));
             else
-                output.Save($"{Folder}{package.Name}.asset", bytes);
+                output.Save(file, bytes);
         });
+        if (!page.IsEmpty)
+            downloads.Save(LevelPage, Archive.Pack(page.OrderBy(static file => file.Key, StringComparer.Ordinal)));
 
         SaveText("encrypted", new XElement("Encrypted", keyed.Order(StringComparer.Ordinal).Select(static package =>
             new XElement(PackageKeys.ElementOf(package), new XAttribute("Key", PackageKeys.KeyOf(package))))));

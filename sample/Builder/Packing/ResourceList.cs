@@ -4,7 +4,7 @@ namespace Sample.Builder;
 
 /// <summary>
 /// The authors' list of resources, sample/resources.txt. A line without indentation names a kind, the lines below it give
-/// id and source (in quotes when it has blanks), and where needed "level 2" or "keyed". "*" in place of an id takes every file of a folder whose name is a number.
+/// id and source (in quotes when it has blanks), and where needed "level 2", "keyed" or "page". "*" in place of an id takes every file of a folder whose name is a number.
 /// "Language CN EN" begins the resources that exist once per language; "{language}" in a source stands for the language's name.
 /// </summary>
 public sealed partial class ResourceList
@@ -93,19 +93,19 @@ public sealed partial class ResourceList
         var level = 1;
         for (var i = 2; i < words.Length; i++)
         {
-            if (words[i] == "keyed")
+            if (words[i] is "keyed" or "page")
                 continue;
             if (words[i] != "level" || ++i >= words.Length || !int.TryParse(words[i], out level) || level < 1)
-                Errors.Add($"{place}: '{string.Join(' ', words[2..])}' is unknown; after the source may stand \"level 2\" and \"keyed\"");
+                Errors.Add($"{place}: '{string.Join(' ', words[2..])}' is unknown; after the source may stand \"level 2\", \"keyed\" and \"page\"");
         }
-        var keyed = words.Skip(2).Contains("keyed");
+        var (keyed, onPage) = (words.Skip(2).Contains("keyed"), words.Skip(2).Contains("page"));
         if (words[0] == "*")
         {
             var folder = words[1].TrimEnd('/') + "/";
             var found = catalog.Assets.Keys.Where(name => name.StartsWith(folder) && uint.TryParse(name[folder.Length..], out _)).Order().ToList();
             if (found.Count == 0)
                 Errors.Add($"{place}: {folder} has no files with a number for a name");
-            Entries.AddRange(found.Select(name => new ResourceEntry(kind, uint.Parse(name[folder.Length..]), name, level, keyed, place)));
+            Entries.AddRange(found.Select(name => new ResourceEntry(kind, uint.Parse(name[folder.Length..]), name, level, keyed, onPage, place)));
         }
         else if (!uint.TryParse(words[0], out var id))
         {
@@ -118,7 +118,7 @@ public sealed partial class ResourceList
         }
         else
         {
-            Entries.Add(new ResourceEntry(kind, id, words[1], level, keyed, place));
+            Entries.Add(new ResourceEntry(kind, id, words[1], level, keyed, onPage, place));
         }
     }
 }

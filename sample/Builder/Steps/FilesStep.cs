@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using System.Text;
 using System.Xml.Linq;
 
@@ -46,14 +45,10 @@ public sealed class FilesStep : IBuildStep
     private static (string Version, string Name) PackArchive(BuildContext build)
     {
         var scripts = SourceFile.Find(build.Sample, "Scripts").FindAll(static file => file.Extension == ".lua");
-        var bytes = new MemoryStream();
-        using (var zip = new ZipArchive(bytes, ZipArchiveMode.Create, true))
-        {
-            Add(zip, ScriptList, Encoding.UTF8.GetBytes(string.Concat(scripts.Select(static file => PathOf(file) + "\n"))));
-            foreach (var script in scripts)
-                Add(zip, PathOf(script), script.ReadBytes());
-        }
-        var content = bytes.ToArray();
+        var content = Archive.Pack([
+            new(PathOf(ScriptList), Encoding.UTF8.GetBytes(string.Concat(scripts.Select(static file => NameOf(file) + "\n")))),
+            .. scripts.Select(static script => KeyValuePair.Create(PathOf(NameOf(script)), script.ReadBytes())),
+        ]);
         var last = Directory.Exists(build.Output.Folder) ? Directory.GetFiles(build.Output.Folder, "base_*.zip").FirstOrDefault() : null;
         var lastVersion = last == null ? 0 : long.Parse(Path.GetFileName(last).Split('_')[1]);
         var isSame = last != null && File.ReadAllBytes(last).AsSpan().SequenceEqual(content);
@@ -64,13 +59,7 @@ public sealed class FilesStep : IBuildStep
         return (version.ToString(), name);
     }
 
-    private static string PathOf(SourceFile script) => script.RelativePath["Scripts/".Length..];
+    private static string NameOf(SourceFile script) => script.RelativePath["Scripts/".Length..];
 
-    private static void Add(ZipArchive zip, string path, byte[] bytes)
-    {
-        var entry = zip.CreateEntry("Resource/Lua/" + path);
-        entry.LastWriteTime = new DateTimeOffset(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
-        using var stream = entry.Open();
-        stream.Write(bytes);
-    }
+    private static string PathOf(string script) => "Resource/Lua/" + script;
 }

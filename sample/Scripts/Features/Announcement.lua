@@ -1,10 +1,13 @@
--- The server announces something: a notice opens for a while, and the server learns that it did.
+-- A server announces something: a notice opens for a while. The game server learns that it did; what the update server
+-- has to say comes as a file and is shown once.
 
 local Announcement = {}
 
 local ANNOUNCE = 2101 -- u32 number, text; answered by the same command with the number
 
-local READING = 9 -- seconds
+local READING, PAUSE = 9, 2 -- seconds
+
+local SEEN = "SeenAnnouncement"
 
 local board
 local shown = 0
@@ -25,6 +28,11 @@ function Announcement.start()
     end)
   end
 
+  -- The greeting of the game server goes first.
+  function board:onHide()
+    TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, PAUSE), Announcement.read)
+  end
+
   function board:showMovie()
     return self:unfold("Window")
   end
@@ -36,6 +44,14 @@ function Announcement.receive(body)
   local number, text = body:readUint(), body:readString()
   board:open(text)
   Packets.send(ANNOUNCE, function(answer) answer:writeUint(number) end)
+end
+
+function Announcement.read()
+  local file = PathHelper.GetPersistentDataPath() .. "/Announcement/" .. ServiceInfo.Language .. ".txt"
+  local news = FileHelp.Exists(file) and FileHelp.ReadAllText(file, "utf-8"):match("^%s*(.-)%s*$") or ""
+  if news == "" or news == PlayerPrefsHelper.GetString(SEEN) then return end
+  PlayerPrefsHelper.SetString(SEEN, news)
+  board:open(news)
 end
 
 return Announcement

@@ -13,15 +13,6 @@ function SceneData.CommonOnLeaveScene(scene)
   Scenes.current = nil
 end
 
--- Answers whether the level's package must be downloaded first, with the text and the picture of the question.
-NewbieGuideController = {
-  DudgeDownLoadLvlPageForce = function() return false, "", "" end,
-}
-
-LvlPageDownView = {
-  GetIsChooseEnd = function() return true end,
-}
-
 function Scenes.start()
   QVG3dModel.outlineWidth = 0.5
 end

@@ -1,5 +1,7 @@
 -- What the player can set, and the way back to the login.
 
+local Downloads = require "Features.Downloads"
+
 local Settings = {}
 
 function Settings.start()
@@ -45,6 +47,8 @@ function Settings.start()
         self:showLevel()
       end)
     end
+    self:click("Sheet/Places/Fetch", Downloads.toggle)
+    Downloads.onProgress = function() self:showPlaces() end
     for name, measure in pairs(measures) do
       local slider = self:part("Sheet/" .. name .. "/Track", "Slider")
       slider:add_Changed(function()
@@ -62,13 +66,29 @@ function Settings.start()
       self:setText("Sheet/" .. name .. "/Number", tostring(measure.before))
     end
     self:showLevel()
+    self:showPlaces()
+    local waited = 0
+    Frames.add(panel, function(_, _, seconds)
+      waited = waited + seconds
+      if waited < 0.5 then return end
+      waited = 0
+      if VersionResourceHelp.mIsDownload then self:showPlaces() end
+    end)
   end
 
   function panel:onHide()
+    Frames.remove(panel)
     for name, measure in pairs(measures) do
       local value = numberOf(self:part("Sheet/" .. name .. "/Track", "Slider"), measure)
       if value ~= measure.before then measure.set(value) end
     end
+  end
+
+  function panel:showPlaces()
+    local state, action = Downloads.describe()
+    self:setText("Sheet/Places/State", state)
+    self:find("Sheet/Places/Fetch"):SetActive(action ~= nil)
+    if action then self:setText("Sheet/Places/Fetch/Caption", action) end
   end
 
   function panel:showLevel()

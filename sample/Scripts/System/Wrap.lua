@@ -39,6 +39,8 @@ group("Import_Display", [[ SingleModelRTT EAnimName TweenHelper ]])
 
 group("Import_SignIn", [[ CharSelectFacade ResourceManager PlatformHelp PlayerPrefsHelper ]])
 
+group("Import_Downloads", [[ PathHelper FileHelp VersionResourceHelp ]])
+
 group("Import_World", [[
   QVG3dObject QVG3dDynObject QVG3dModel QVG3dEffect QVGameObject QVGameObjectSignal Character Player Npc Monster Eudemon QVBehaviour EObjectType ELayer EAttrObjects
   QVScene Joystick JoystickDefine Command KeyBindCommand

@@ -68,8 +68,10 @@ public sealed class WebServer : IDisposable
     {
         var range = head.Range is var (first, last) ? $" bytes={first}-{(last == long.MaxValue ? "" : last)}" : "";
         Tell(who, $"<- {head.Method} {head.Path}{range}");
-        // Who asks for a patch without a range only wants to know its length: faults of the transfer wait for the range.
-        var asksForLength = range == "" && head.Path.StartsWith("/patch/", StringComparison.Ordinal);
+        // Who asks for a file without a range only wants to know its length: faults of the transfer wait for the range.
+        // Announcements alone are fetched in one piece.
+        var asksForLength = range == "" && !head.Path.EndsWith(UpdateServer.Announcement, StringComparison.Ordinal)
+            && (head.Path.StartsWith("/patch/", StringComparison.Ordinal) || head.Path.StartsWith($"/{UpdateServer.Ahead}/", StringComparison.Ordinal));
         var fault = Faults.Find(one => head.Path.Contains(one.Path)
             && !(asksForLength && one.Kind is (WebFaultKind.Cut or WebFaultKind.Slow or WebFaultKind.Wrong or WebFaultKind.Whole)));
         if (fault != null)

@@ -163,9 +163,17 @@ public sealed class OpenWorld
         var role = traveller.Role;
         // the story takes place where everybody arrives
         if (role.Story == StoryStep.IsOver && scenes.TryGetValue(role.Scene, out var scene) && scene.Ground.IsWalkable(new Vector3(role.X, 0, role.Z)))
-            Send(traveller, scene, new Vector3(role.X, 0, role.Z));
+            Send(traveller, scene, StepOutOfGate(scene, new Vector3(role.X, 0, role.Z)));
         else
             SendHome(traveller);
+    }
+
+    /// <summary>Whoever comes back into a gate would be carried through it at once, and stands before it instead.</summary>
+    private Vector3 StepOutOfGate(WorldScene scene, Vector3 place)
+    {
+        var gate = scene.Exits.FirstOrDefault(exit => Vector3.Distance(place, new Vector3(exit.PosX, 0, exit.PosZ)) < ExitReach);
+        var back = gate == null ? null : scenes.GetValueOrDefault(gate.TargetID)?.Exits.FirstOrDefault(exit => exit.TargetID == scene.Id);
+        return back == null ? place : Ground.Centre((int)back.TargetPosX, (int)back.TargetPosZ);
     }
 
     /// <summary>He asks for the way back to the first place.</summary>

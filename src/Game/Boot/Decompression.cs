@@ -54,15 +54,16 @@ public static class Decompression
         return read == head.Length && BitConverter.ToUInt32(head) == ZipSignature;
     }
 
-    internal static void Unpack(string file, string dir, bool isCover)
+    internal static Unpacking Unpack(string file, string dir, bool isCover)
     {
         Log.Write("  Decompression.UnpackFiles file ＝ {0} dir {1}", [file, dir]);
         IsCover = isCover;
         running?.Cancel();
         CoroutineManager.StopCoroutine(ienum);
-        running = new Unpacking(file, dir, isCover);
-        running.Start();
-        ienum = CoroutineManager.StartCoroutine(Watch(running));
+        var next = running = new Unpacking(file, dir, isCover);
+        next.Start();
+        ienum = CoroutineManager.StartCoroutine(Watch(next));
+        return next;
     }
 
     /// <summary>Unpacks an archive as soon as no other is being unpacked, and answers whether that went well.</summary>
@@ -72,10 +73,8 @@ public static class Decompression
             yield return null;
         var isDone = false;
         (m_Start, m_Progress, m_Complete, m_Error) = (null, progress, () => isDone = true, null);
-        Unpack(file, dir, isCover);
-        // Also over when a script's archive takes its place.
-        var own = running;
-        while (running == own)
+        // A small one may be done at once, and another archive may take its place.
+        for (var own = Unpack(file, dir, isCover); running == own;)
             yield return null;
         answer(isDone);
     }

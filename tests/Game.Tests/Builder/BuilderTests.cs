@@ -94,7 +94,7 @@ public sealed class BuilderTests : IDisposable
         Assert.Same(common.Main, listed.Main);
 
         Assert.Equal(["7", "8", "9"], list.Element("UIPanel")!.Elements("Asset").Select(asset => asset.Attribute("Id")!.Value));
-        Assert.True(File.Exists(Path.Combine(root, "out/downloads/fenbao/android/Resource/Scene/town.asset")));
+        Assert.True(File.Exists(Path.Combine(root, "out/downloads/patch/fenbao/android/Resource/Scene/town.asset")));
         Assert.Equal("own", ReadList("zlanguage/CN/wwwStrResource.ab").Element("Lan")!.Element("Asset")!.Attribute("Name")!.Value);
         var own = Package.Open(Path.Combine(Packaged, "Resource/zlanguage/CN/lan/own.asset"));
         Assert.Equal("for one", ((TextAsset)own.Main!).Text);

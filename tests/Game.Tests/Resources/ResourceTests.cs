@@ -159,7 +159,7 @@ public sealed class ResourceTests : IDisposable
     public void Without_levels_a_package_of_a_higher_level_is_read_like_any_other()
     {
         Directory.CreateDirectory(client.Patched + Kind);
-        File.Copy(Path.Combine(Folders.Packaged, "../downloads/fenbao/android/Resource/UIPanel/Far.asset"), client.Patched + "UIPanel/Far.asset");
+        File.Copy(Path.Combine(Folders.Packaged, "../downloads/patch/fenbao/android/Resource/UIPanel/Far.asset"), client.Patched + "UIPanel/Far.asset");
         DownloadManager.Init(client.Patched, "File://" + client.Patched, "File://" + client.Delivered, client.Delivered, true, null,
             static (url, callLoad, isPassive) => VersionResourceDownLoad.CompareVersionAndDownLoad(url, callLoad, isPassive, 0));
         Assert.NotNull(client.Load(Kind, 10).res);
@@ -226,7 +226,7 @@ public sealed class ResourceTests : IDisposable
         Assert.False(far.IsToAssets);
 
         Directory.CreateDirectory(client.Patched + Kind);
-        File.Copy(Path.Combine(Folders.Packaged, "../downloads/fenbao/android/Resource/UIPanel/Far.asset"), client.Patched + "UIPanel/Far.asset");
+        File.Copy(Path.Combine(Folders.Packaged, "../downloads/patch/fenbao/android/Resource/UIPanel/Far.asset"), client.Patched + "UIPanel/Far.asset");
         DownloadManager.DudgeVersionCallBack("UIPanel/Far");
         Assert.True(Host.StepUntil(() => far.IsToAssets));
         Assert.NotNull(far.res);

@@ -87,7 +87,14 @@ public partial class QVScene
 
         LoadSceneBegin(id);
         if (LuaHook.Call("NewbieGuideController.DudgeDownLoadLvlPageForce") is [true, string address, string key, ..])
+        {
             yield return CoroutineManager.StartCoroutine(FetchLevelPackage(address, key));
+            if (IsAtLogin)
+            {
+                Release();
+                yield break;
+            }
+        }
         GameInstance.hero.OnBeginLoadLevel(id);
         GameInstance.objectManager.RemoveAllObjectNotLogic();
         CoroutineManager.StartCoroutine(_loadScene(id));
@@ -217,6 +224,9 @@ public partial class QVScene
 
     public static void FadeOutOnComplete() => QVCamera.instance.mainCamera.Alive()?.Owner.SetActive(true);
 
+    /// <summary>The player has gone back, or his line was given up.</summary>
+    private bool IsAtLogin => CurSceneType == GameSceneType.LoginScene;
+
     private static CfgSceneInfo? FindRow(uint id) => GameInstance.confgis?.cfgSceneInfoMgr.GetConfig(id);
 
     private static bool HasEffect(uint id) => ResourceManager.GetResource(ResourceEffect.ResTypeName, id) != null;
@@ -231,15 +241,17 @@ public partial class QVScene
         effect.Destroy(true);
     }
 
-    /// <summary>Asks the player, and waits until the package is installed.</summary>
-    private static IEnumerator FetchLevelPackage(string address, string key)
+    /// <summary>Asks the player, and waits until the package is installed or he has gone back to the login.</summary>
+    private IEnumerator FetchLevelPackage(string address, string key)
     {
         GameInstance.signals.commanUI.Show.Dispatch(LevelPackagePanel, [key, 1]);
-        while (LuaHook.Call("LvlPageDownView.GetIsChooseEnd") is [false, ..])
+        while (!IsAtLogin && LuaHook.Call("LvlPageDownView.GetIsChooseEnd") is [false, ..])
             yield return null;
+        if (IsAtLogin)
+            yield break;
         CoroutineManager.StartCoroutine(HttpDownLoadManager.instance.DownLoadLvlPage(address, key));
         GameInstance.signals.commanUI.Show.Dispatch(LevelPackagePanel, [key, 2]);
-        while (Preferences.GetInt(key) == 0)
+        while (!IsAtLogin && Preferences.GetInt(key) == 0)
             yield return null;
     }
 
@@ -247,6 +259,11 @@ public partial class QVScene
     {
         if (--loadResCount != 0)
             return;
+        if (ServiceInfo.LevelRunMode && m_dynLevel is { hasError: true })
+        {
+            GiveUp(sceneId, TextOf(465038));
+            return;
+        }
         processText = 465033;
         var name = m_dynLevel!.SceneName;
         onDynLevelLoaded(sceneId, name.Contains('/') ? Path.GetFileNameWithoutExtension(name) : name);
@@ -300,12 +317,19 @@ public partial class QVScene
         m_haveCheckLoad = false;
     }
 
-    /// <summary>
-    /// The scene can't be had, and the old one is gone. Lets go of everything that a switch holds and leads back to the login.
-    /// </summary>
+    /// <summary>The scene can't be had, and the old one is gone: leads back to the login.</summary>
     private void GiveUp(uint id, string reason)
     {
         mProcessText = reason;
+        Release();
+        if (id != LoginSceneId)
+            GameInstance.net.ReturnLoginScene();
+        PopupHelper.AlertWithText(reason, "", "", null, null, true);
+    }
+
+    /// <summary>Lets go of everything that a switch holds.</summary>
+    private void Release()
+    {
         m_dynLevel = null;
         if (isLocked)
             HardWareManager.instance.Lock = isLocked = false;
@@ -313,8 +337,5 @@ public partial class QVScene
         GameInstance.IsInitData = true;
         LogicApp.instance.Alive()?.sceneLoadManager.Alive()?.SetCanCloseFile();
         m_bShowProcess = IsLoading = isSwitching = false;
-        if (id != LoginSceneId)
-            GameInstance.net.ReturnLoginScene();
-        PopupHelper.AlertWithText(reason, "", "", null, null, true);
     }
 }
