@@ -37,6 +37,13 @@ public class RichTextTests
     }
 
     [Fact]
+    public void What_others_write_is_shown_with_its_brackets()
+    {
+        using var folders = new DataFolders();
+        Assert.Equal("[color=FF0000]x [hi] [player]", Runs(ForeignText.Plain("[color=FF0000]x [hi] [player]")));
+    }
+
+    [Fact]
     public void The_hero_stands_in_for_his_placeholder()
     {
         using var folders = new DataFolders();

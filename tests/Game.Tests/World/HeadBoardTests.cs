@@ -41,6 +41,34 @@ public sealed class HeadBoardTests : IDisposable
         Assert.False(sample.Owner.IsDestroyed);
     }
 
+    [Theory]
+    [InlineData(0, 8, true)]
+    [InlineData(20, 8, true)]
+    [InlineData(0, 60, false)]
+    [InlineData(400, 8, false)]
+    public void The_name_behind_rises_above_the_one_in_front(float right, float up, bool rises)
+    {
+        var (front, behind) = (MakeName(Vector3.Zero), MakeName(new Vector3(right, up, 0)));
+        for (var frame = 0; frame < 60; frame++)
+        {
+            // As what follows the owner does in each frame.
+            (front.LocalPosition, behind.LocalPosition) = (Vector3.Zero, new Vector3(right, up, 0));
+            Host.Step();
+        }
+        var height = behind.Find("Name")!.GetComponent<Label>()!.PrintedSize.y;
+        Assert.Equal(0, front.LocalPosition.y);
+        Assert.InRange(behind.LocalPosition.y, rises ? height : up, rises ? height + 4 : up);
+
+        static SceneObject MakeName(Vector3 place)
+        {
+            var board = new SceneObject("2D") { LocalPosition = place };
+            var name = new SceneObject("Name", board).AddComponent<Label>();
+            (name.FontSize, name.Width, name.Text) = (18, 260, "Rowan");
+            board.AddComponent<BoardSpacing>().lines = [name];
+            return board;
+        }
+    }
+
     private static (T Board, ProgressBar Bar) Make<T>() where T : FightCharHead, new()
     {
         var board = new SceneObject("Board").AddComponent<T>();

@@ -127,7 +127,7 @@ public class ChatLine : UILabel
                 places.Add(end - tag.Length - 1);
                 continue;
             }
-            shown.Append(RichText[i]);
+            shown.Append(RichText[i] == ForeignText.Bracket ? '[' : RichText[i]);
             places.Add(i);
         }
         measure.Shape(shown.ToString(), EffectiveFont, FontStyle, false);

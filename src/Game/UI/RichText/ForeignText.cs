@@ -3,11 +3,14 @@ namespace Game;
 /// <summary>Makes harmless what other players write before it becomes part of a rich text.</summary>
 public static class ForeignText
 {
-    /// <summary>The text without tags of its own, on one line.</summary>
-    public static string Plain(string text) => Without(text, "[").Replace('\n', ' ');
+    /// <summary>Stands for a bracket that opens no tag, whatever follows it.</summary>
+    internal const char Bracket = '\uE05B';
+
+    /// <summary>The text as it was written, on one line: none of it is a tag.</summary>
+    public static string Plain(string text) => text.Replace('[', Bracket).Replace('\n', ' ');
 
     /// <summary>A name that can't add to the data of its link.</summary>
-    public static string Name(string name) => Without(Plain(name), "]=()");
+    public static string Name(string name) => Without(name, "[]=()\n");
 
     /// <summary>The underlined name of a player, which leads to what one may do with him.</summary>
     public static string Link(string name, ulong id, string color) =>

@@ -159,7 +159,7 @@ public class ParseStringMgr : QVSingleton<ParseStringMgr>
         }
     }
 
-    private RenderStrTextComponent MakeRun(string text, RenderStr layout) => new(text, mFont!, layout.Label)
+    private RenderStrTextComponent MakeRun(string text, RenderStr layout) => new(text.Replace(ForeignText.Bracket, '['), mFont!, layout.Label)
     {
         FontColor = mCurColor.WithAlpha(mAlpha),
         IsEnableOutLine = mEnableOutLine,

@@ -9,7 +9,7 @@ public class UIEventListener : EventListener
     private const float _longClickDuration = 0.5f;
     private const uint ClickSound = 2000;
 
-    private DateTime _longClickTime;
+    private float _longClickTime;
     private bool _isPressed;
     private bool _doLongPress;
 
@@ -50,14 +50,14 @@ public class UIEventListener : EventListener
         if (!pressed)
             return;
         _doLongPress = false;
-        _longClickTime = Clock.UtcNow.AddSeconds(_longClickDuration);
+        _longClickTime = Clock.UnscaledNow + _longClickDuration;
     }
 
     protected override void OnDisabled() => _isPressed = false;
 
     protected override void OnFrame()
     {
-        if (!_isPressed || Clock.UtcNow <= _longClickTime)
+        if (!_isPressed || Clock.UnscaledNow <= _longClickTime)
             return;
         _doLongPress = true;
         _isPressed = false;
