@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>Shows the account in use and what can be done with it; its two halves lie at the sides of the screen.</summary>
 public class XKAccountCenterView : XKAccountView<XKAccountCenterViewSignal>
 {
+    [Stored] public Widget? m_title;
     [Stored] public SceneObject userCenterNode = null!;
     [Stored] public SceneObject ucLeftNode = null!;
     [Stored] public SceneObject ucRightNode = null!;
@@ -25,6 +26,8 @@ public class XKAccountCenterView : XKAccountView<XKAccountCenterViewSignal>
     public override bool Init()
     {
         SetPlaceholder(xkInput, 446091);
+        LuaHook.Call("GlobalFunction_ResetPositionBaseOnScreenSize", (int)EUIAnchor.eTop_Left, null, m_title);
+        LuaHook.Call("GlobalFunction_ResetPositionBaseOnScreenSize", (int)EUIAnchor.eTop_Right, null, ucReturnBtn.GetComponent<Widget>());
         var clicks = signals!;
         OnClick(ucReturnBtn, clicks.UCReturn);
         OnClick(visitorNodeExitBtn, clicks.VisitorExit);

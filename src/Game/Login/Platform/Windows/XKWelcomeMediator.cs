@@ -15,6 +15,8 @@ public class XKWelcomeMediator : UITemplateMediator<XKWelcomeView>
         var show = GameInstance.signals.tarvokPlatform.ShowAccMgr;
         show.RemoveListener(ShowAccMgr);
         show.AddListener(ShowAccMgr);
+        // The first showing came before the view had its size.
+        Init();
     }
 
     public override void OnShow(object?[]? args)
