@@ -31,6 +31,13 @@ public sealed class AccountRoadTests : IDisposable
     [Fact]
     public void Who_is_refused_reads_why_and_can_go_on() => FreshStart.Run(installation, BeRefused);
 
+    [Fact]
+    public void Where_owners_are_checked_nobody_plays_before_that_and_nobody_is_asked_twice()
+    {
+        FreshStart.Run(installation, BeChecked);
+        FreshStart.Run(installation, ComeBackChecked);
+    }
+
     private static void RegisterAndPlay(string folder)
     {
         using var client = new RunningClient(folder, null, Platform);
@@ -101,6 +108,49 @@ public sealed class AccountRoadTests : IDisposable
         client.Await(static () => TarvokPlatform.Instance.IsLogining(), "The login with the code");
         Assert.True(GameInstance.waitMsg.GetIsFinish());
     }
+
+    private static void BeChecked(string folder)
+    {
+        using var client = new RunningClient(folder, null, Platform);
+        var player = new Player(client);
+        player.Await(EUIPanel.eTarvokPlatformLoginType);
+        player.Settled();
+        CheckOwners();
+        player.Click(EUIPanel.eTarvokPlatformLoginType, "TypeNode/Agreement/AgreementToggle");
+        player.Click(EUIPanel.eTarvokPlatformLoginType, "TypeNode/Visitor");
+        Answer(503714);
+        Assert.Equal(2, GameInstance.model.tarvokPlatform.userCenter.autherized);
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        Answer(503713);
+        client.Await(static () => GameInstance.model.tarvokPlatform.userCenter.autherized == 1, "The passed check");
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Await(EUIPanel.eServerListUI);
+
+        void Answer(uint caption)
+        {
+            client.Await(static () => SceneObject.FindActive<PlatformDialog>() != null, "The check");
+            Host.Step(60);
+            Assert.Equal(0, client.Count("<- 1097"));
+            var text = StringHelper.GetCfgStringContent(caption);
+            client.Click(SceneObject.FindActive<PlatformDialog>()!.choices.Owner.Children
+                .Single(choice => choice.Find("Caption")!.GetComponent<Label>()!.Text == text));
+            Host.Step(5);
+        }
+    }
+
+    private static void ComeBackChecked(string folder)
+    {
+        using var client = new RunningClient(folder, null, Platform);
+        client.EnterMainScene();
+        CheckOwners();
+        client.Await(static () => TarvokPlatform.Instance.IsLogining(), "The login from the history");
+        var player = new Player(client);
+        player.Settled();
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Await(EUIPanel.eServerListUI);
+    }
+
+    private static void CheckOwners() => LuaScriptMgr.Instance.lua.Run("function GlobalFunction_IsNeedIdentityAuth() return true end");
 
     /// <summary>From the first window to the one for a known or a new address.</summary>
     private static void EnterAddress(Player player, string kind, string address)

@@ -8,8 +8,10 @@ local AGREEMENT, PRIVACY, DATA = 502220, 502221, 502222
 
 local Accounts = {}
 
-local function tell(text)
-  PopupHelper.Alert(StringHelper.GetCfgStringContent(text), nil, nil, true)
+local OK = 401011
+
+local function tell(words)
+  PopupHelper.AlertWithText(text(words), text(OK), "", nil, nil, true)
 end
 
 LoginExt = {}

@@ -15,8 +15,6 @@ public class XKWelcomeMediator : UITemplateMediator<XKWelcomeView>
         var show = GameInstance.signals.tarvokPlatform.ShowAccMgr;
         show.RemoveListener(ShowAccMgr);
         show.AddListener(ShowAccMgr);
-        // The first showing came before the view had its size.
-        Init();
     }
 
     public override void OnShow(object?[]? args)
@@ -34,8 +32,8 @@ public class XKWelcomeMediator : UITemplateMediator<XKWelcomeView>
         if (View is not { } view)
             return;
         view.userRightNode.SetActive(true);
-        if (GameInstance.ui.GetAnchor(EUIAnchor.eRight) is { } right)
-            view.userRightNode.Position = right.Position;
+        // In the window's own units: on its first showing it hasn't its size yet.
+        view.userRightNode.LocalPosition = GameInstance.Adapt.mRight;
     }
 
     public void InitTip(float time)
