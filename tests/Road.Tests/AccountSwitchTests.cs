@@ -1,0 +1,150 @@
+using Sample.Servers;
+
+namespace Game.Road;
+
+/// <summary>Several accounts on one device: those of the account platform, and those of a store.</summary>
+public sealed class AccountSwitchTests : IDisposable
+{
+    private const uint Card = 170;
+    private const string Mira = "mira@example.com";
+    private const string Pell = "pell@example.com";
+    private const string Password = "pebble7stone";
+
+    private readonly Installation installation = new();
+
+    public AccountSwitchTests() => Directory.CreateDirectory(installation.Folder + RunningClient.ServerData);
+
+    public void Dispose() => installation.Dispose();
+
+    private static XKUserCenter Session => GameInstance.model.tarvokPlatform.userCenter;
+
+    [Fact]
+    public void A_visitor_takes_a_mail_address_and_the_device_still_knows_both()
+    {
+        FreshStart.Run(installation, BindAndSwitch);
+        FreshStart.Run(installation, ComeBack);
+    }
+
+    [Fact]
+    public void A_store_signs_in_and_out_and_in_as_somebody_else() => FreshStart.Run(installation, UseStore);
+
+    private static void BindAndSwitch(string folder)
+    {
+        using var client = new RunningClient(folder, static servers => servers.Web.Platform.Accounts.Add(null, Pell).SetPassword(Password), Road(1));
+        var player = new Player(client);
+        player.Await(EUIPanel.eTarvokPlatformLoginType);
+        player.Settled();
+        player.Click(EUIPanel.eTarvokPlatformLoginType, "TypeNode/Agreement/AgreementToggle");
+        player.Click(EUIPanel.eTarvokPlatformLoginType, "TypeNode/Visitor");
+        client.Await(static () => Session.bLogining, "The visitor's login");
+        var account = Session.accountId;
+
+        OpenAccount(player, "Page/Right/Bind");
+        Assert.False(Bind(Mira, "five5"));
+        Assert.False(Bind(Pell, Password));
+        Assert.True(Bind(Mira, Password));
+        Assert.Equal(Mira, Session.curLoginInfo!.account);
+
+        OpenAccount(player, "Page/Right/Change");
+        Assert.Equal([Mira, "Visitor"], Listed());
+        client.Click(Row("Visitor").Find("NameBox")!);
+        player.Click(EUIPanel.eXKChangeACC, "Sheet/Enter");
+        client.Await(static () => Session.bLogining, "The login as a visitor");
+        Assert.Equal((account, XKLoginType.kVisitor), (Session.accountId, Session.curLoginInfo!.loginType));
+
+        player.Settled();
+        player.Click(EUIPanel.eLoginUI, "Account");
+        player.Settled();
+        Assert.Equal(["Visitor", Mira], Listed());
+        client.Click(Row("Visitor").Find("Del")!);
+        Host.Step(2);
+        Assert.Equal([Mira], GameInstance.model.tarvokPlatform.loginHistory.history.Keys);
+        Assert.Equal(Mira, player.Text(EUIPanel.eXKChangeACC, "Sheet/Chosen/Name"));
+
+        // The window closes only when it has done its work.
+        bool Bind(string address, string password)
+        {
+            player.Write(EUIPanel.eXKBind, "Sheet/Address", address);
+            player.Write(EUIPanel.eXKBind, "Sheet/Password", password);
+            player.Click(EUIPanel.eXKBind, "Sheet/Bind");
+            return !player.Settled().Contains(EUIPanel.eXKBind);
+        }
+
+        string[] Listed()
+        {
+            player.Click(EUIPanel.eXKChangeACC, "Sheet/Chosen");
+            return [.. player.Window(EUIPanel.eXKChangeACC).Find("Sheet/List/Accounts")!.Children.Select(static row => row.Name)];
+        }
+
+        SceneObject Row(string name) => player.Window(EUIPanel.eXKChangeACC).Find("Sheet/List/Accounts/" + name)!;
+    }
+
+    private static void ComeBack(string folder)
+    {
+        using var client = new RunningClient(folder, null, Road(1));
+        var player = new Player(client);
+        player.Await(EUIPanel.eXKChangeACC);
+        player.Settled();
+        player.Click(EUIPanel.eXKChangeACC, "Sheet/Enter");
+        client.Await(static () => Session.bLogining, "The login from the history");
+        Assert.Equal(Mira, Session.curLoginInfo!.account);
+    }
+
+    private static void UseStore(string folder)
+    {
+        using var client = new RunningClient(folder, null, Road(2));
+        var player = new Player(client);
+        Choose("New account");
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        client.Click(player.Servers.First());
+        player.Write(EUIPanel.eChooseRoleUI, "Sheet/Name", "Fernfoot");
+        player.Click(EUIPanel.eChooseRoleUI, "Sheet/Enter");
+        player.Await(Card);
+
+        Leave();
+        player.Click(EUIPanel.eLoginUI, "Account");
+        Choose("New account");
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Await(EUIPanel.eChooseRoleUI);
+
+        Leave();
+        player.Click(EUIPanel.eLoginUI, "Account");
+        Choose("Sign out");
+        Assert.False(GameInstance.model.login.sdkData.IsLogining);
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        Choose("Sign in as Player 1");
+        var secret = GameInstance.model.login.sdkData.Password;
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        Assert.Equal("Fernfoot", player.Text(Card, "Keeper/Name"));
+        var written = Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Where(static file => !file.Contains("/packaged/"));
+        Assert.DoesNotContain(written.Select(File.ReadAllText), text => text.Contains(secret));
+
+        void Leave()
+        {
+            player.Settled();
+            GameInstance.net.ReturnLoginScene();
+            player.Await(EUIPanel.eLoginUI);
+            player.Settled();
+        }
+
+        void Choose(string caption)
+        {
+            client.Await(static () => SceneObject.FindActive<PlatformDialog>() != null, "The store's window");
+            Host.Step(2);
+            client.Click(SceneObject.FindActive<PlatformDialog>()!.choices.Owner.Children
+                .Single(choice => choice.Find("Caption")!.GetComponent<Label>()!.Text == caption));
+            Host.Step(5);
+        }
+    }
+
+    private static void OpenAccount(Player player, string way)
+    {
+        player.Settled();
+        player.Click(EUIPanel.eXKWelcome, "Right/User");
+        player.Settled();
+        player.Click(EUIPanel.eXKAccCenter, way);
+        player.Settled();
+    }
+
+    private static (string, string)[] Road(int kind) => [("SDKConfig.SDKType", $"{kind}"), ("SDKConfig.AppCmpType", $"{kind}")];
+}
