@@ -22,6 +22,9 @@ public sealed class Account
     /// <summary>Key name of the game server that the last sign-in chose.</summary>
     public string Server { get; set; } = "";
 
+    /// <summary>Accounts of other platforms that belong to the same player, by the platform's short name.</summary>
+    public Dictionary<string, string> Bindings { get; init; } = [];
+
     public List<Role> Roles { get; init; } = [];
 
     [JsonIgnore]

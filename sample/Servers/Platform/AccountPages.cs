@@ -18,6 +18,7 @@ public sealed partial class AccountPages
     {
         this.servers = servers;
         Accounts = new PlatformBook(servers.Options.DataFolder);
+        var overseas = new OverseasPages(servers.Accounts);
         pages = new Dictionary<string, Func<WebForm, string>>
         {
             ["checkPhone.php"] = Signed(form => IsKnown(form["phone"])),
@@ -30,6 +31,10 @@ public sealed partial class AccountPages
             ["identity.php"] = Signed(PassIdentityCheck),
             ["setPass.php"] = SetPassword,
             ["fast_login.php"] = KeepFastLogin,
+            ["google.php"] = Signed(form => Good(data: overseas.Find("google", form))),
+            ["fb.php"] = Signed(form => Good(data: overseas.Find("fb", form))),
+            ["bind_google.php"] = overseas.Bind,
+            ["bind_fb.php"] = overseas.Bind,
         };
     }
 

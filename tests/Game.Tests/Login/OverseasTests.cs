@@ -1,12 +1,35 @@
-using Sample.Servers;
-
 namespace Game.Tests;
 
-public sealed class OverseasTests : IDisposable
+public class OverseasTests
 {
-    private readonly DataFolders folders = new();
+    [Fact]
+    public void A_player_binds_an_account_of_google_s()
+    {
+        using var game = new OnlineGame();
+        game.SignUp();
+        var (address, overseas) = ($"{game.Servers.Web.Url}/interface/guanwang/", OverseasSDKMgr.instance);
+        var answer = "";
+        Assert.Equal("google False ", Ask(() => overseas.SendGetBindGoogleAcc(address + "google.php", Note)));
+        Assert.Equal("0 success", Ask(() => overseas.SendBindGoogleAcc(address + "bind_google.php", "1", "a&b=c", Note)));
+        Assert.Equal("google True user-1f36e4b9", Ask(() => overseas.SendGetBindGoogleAcc(address + "google.php", Note)));
+        Assert.Equal("fb False ", Ask(() => overseas.SendGetBindFBAcc(address + "fb.php", Note)));
 
-    public void Dispose() => folders.Dispose();
+        string Ask(Action send)
+        {
+            answer = "";
+            send();
+            Assert.True(Host.StepUntil(() => answer.Length > 0, 600));
+            return answer;
+        }
+
+        void Note(OverseasWebResponse response) => answer = response switch
+        {
+            OverseasAccBindGoogleInfo google => $"google {google.bBindGoogle} {google.bindGoogleAcc}",
+            OverseasAccBindFBInfo facebook => $"fb {facebook.bBindFB} {facebook.bindFBAcc}",
+            OverseasBindGoogle result => $"{result.code} {result.msg}",
+            _ => "?",
+        };
+    }
 
     [Theory]
     [InlineData("""{"status":"0","data":{"google":"mira@gmail.com"}}""", false, "mira@gmail.com")]
