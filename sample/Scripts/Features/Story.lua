@@ -15,7 +15,7 @@ local step = OVER
 local isOpen = false
 local playing, queue
 
--- Sequences borrow the camera. They call these by name.
+-- Sequences borrow the camera. They call these by name. Meanwhile no names float over the pictures, and through walls.
 StoryCamera = { Keep = {}, Home = {} }
 
 local home
@@ -24,6 +24,7 @@ function StoryCamera.Keep.FireEvent()
   local camera = GameInstance.mgrs.qvCamera
   local rig = camera.mainTransform
   home = { place = rig.LocalPosition, angles = rig.LocalEulerAngles, zoom = camera.WheelDelta, view = camera.mainCamera.FieldOfView }
+  UIInstance.Root:ShowNames(false)
 end
 
 -- Back to the hero, as near to him as before.
@@ -34,6 +35,7 @@ function StoryCamera.Home.FireEvent()
   camera:AdjustCamera(home.place, home.angles)
   camera:SetAllCameraFOV(home.view)
   camera.WheelDelta, home = home.zoom, nil
+  UIInstance.Root:ShowNames(true)
 end
 
 -- A talk holds its sequence; its end lets the sequence go on.

@@ -32,7 +32,7 @@ group("Import_Scripts", [[ LuaManager LuaCfg LuaBaseOper ]])
 group("Import_Panels", [[
   EUIPanel EUIAnchor CommonUISignal PopupHelper UILuaMediator UILuaView
   QVList QVGrid QVGrid.SelectMode QVGridItemRender QVGoods QVGoods.EGoodsType UICameraHelper
-  QVQueue QueueManager Oper UIPanelOper WaitUIPanelHideOper DialogOper SequencerOper GuideOper EventOper
+  QVQueue QueueManager Oper UIPanelOper UIInstance WaitUIPanelHideOper DialogOper SequencerOper GuideOper EventOper
 ]])
 
 group("Import_Display", [[ SingleModelRTT EAnimName TweenHelper ]])

@@ -24,7 +24,7 @@ public static class LuaImports
         "CommonUISignal", "DialogOper", "EUIAnchor", "EUIPanel", "EventOper", "GuideOper", "MeshFilterHelper", "ObjData",
         "ObjWidget", "Oper", "PopupHelper", "QueueManager", "QVDownTime", "QVGoods", "QVGoods_EGoodsType", "QVGrid",
         "QVGrid_SelectMode", "QVGrid_SelectOutMode", "QVGridItemRender", "QVList", "QVListCellAttr", "QVQueue", "QVUIGrid",
-        "SequencerOper", "TweenHelper", "UICameraHelper", "UILuaMediator", "UILuaView", "UIPanelOper", "UISort",
+        "SequencerOper", "TweenHelper", "UICameraHelper", "UIInstance", "UILuaMediator", "UILuaView", "UIPanelOper", "UISort",
         "WaitUIPanelHideOper",
         // Models and effects
         "EAnimName", "EModelCtrlType", "EModelEvent", "ESkeleton", "QVAnimationManager", "QVG3dDynObject", "QVG3dEffect",
