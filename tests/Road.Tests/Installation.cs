@@ -37,6 +37,24 @@ public sealed class Installation : IDisposable
     /// <summary>Puts an archive there that the update server doesn't list by itself.</summary>
     public void Offer(string name, params (string Path, byte[] Content)[] files) => File.WriteAllBytes($"{Folder}/web/patch/{name}", Pack(files));
 
+    /// <summary>Leaves to the web server what a small client fetches while one plays.</summary>
+    public void Shrink()
+    {
+        const string levels = "fenbao/android/";
+        var offered = world.Value + "/downloads/patch/";
+        foreach (var file in Directory.EnumerateFiles(offered, "*", SearchOption.AllDirectories))
+        {
+            var name = Path.GetRelativePath(offered, file);
+            Directory.CreateDirectory(Path.GetDirectoryName($"{Folder}/web/patch/{name}")!);
+            File.CreateSymbolicLink($"{Folder}/web/patch/{name}", file);
+            if (name.StartsWith(levels))
+                File.Delete($"{Folder}/packaged/{name[levels.Length..]}");
+        }
+        using var page = ZipFile.OpenRead(offered + "voices.zip");
+        foreach (var entry in page.Entries)
+            File.Delete($"{Folder}/packaged/{entry.FullName}");
+    }
+
     private static byte[] Pack((string Path, byte[] Content)[] files)
     {
         var bytes = new MemoryStream();

@@ -149,7 +149,7 @@ internal sealed class RunningClient : IDisposable
     {
         var file = Folders.Packaged + "/config.xml";
         var settings = XDocument.Load(file);
-        foreach (var (key, port) in new[] { ("LoginServer", servers.Login.Port), ("UpdateServer", servers.Update.Port), ("SdkWebServer", servers.Web.Port) })
+        foreach (var (key, port) in new[] { ("LoginServer", servers.Login.Port), ("UpdateServer", servers.Update.Port), ("SdkWebServer", servers.Web.Port), ("ApacheServer", servers.Web.Port) })
             settings.Root!.Element(key)!.SetAttributeValue("Value", $"127.0.0.1:{port}");
         settings.Root!.Element("LogUrl")!.SetAttributeValue("Value", servers.Web.Url + "/log");
         foreach (var (key, value) in further)

@@ -67,6 +67,7 @@ public sealed class StartTests : IDisposable
     public void A_build_with_a_key_takes_only_signed_patches()
     {
         installation.Offer(1, ("Resource/note", [1]));
+        installation.Offer("announcement.zip", ("Resource/Lua/Start.lua", [1]));
         FreshStart.Run(installation, UnsignedThenSigned);
     }
 
@@ -221,7 +222,7 @@ public sealed class StartTests : IDisposable
         client.Await(() => client.Question != "", "The refusal");
         Assert.False(File.Exists(folder + "/data/Resource/note"));
 
-        var patch = Directory.GetFiles(folder + "/web/patch").Single();
+        var patch = Directory.GetFiles(folder + "/web/patch", "patch_*").Single();
         var signature = signer.SignData(File.ReadAllBytes(patch), HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence);
         File.WriteAllBytes(patch + ".sig", signature);
         client.Answer(static screen => screen.TipSureBtn);

@@ -10,8 +10,8 @@ public sealed record WorldData(DBConfigManager Tables, IReadOnlyDictionary<uint,
     public static WorldData? Load(string packaged)
     {
         var folder = Path.Combine(packaged, "Resource");
-        var list = Path.Combine(folder, "wwwResource.ab");
-        if (!File.Exists(list))
+        var (list, design) = (Path.Combine(folder, "wwwResource.ab"), Path.Combine(folder, "TextAsset", "db.asset"));
+        if (!File.Exists(list) || !File.Exists(design))
             return null;
         var grids = new Dictionary<uint, QVMapData>();
         foreach (var asset in XDocument.Parse(Read<TextAsset>(list).Text).Root!.Elements("SerializeFile").Elements("Asset"))
@@ -19,7 +19,7 @@ public sealed record WorldData(DBConfigManager Tables, IReadOnlyDictionary<uint,
             var id = uint.Parse(asset.Attribute("Id")!.Value, CultureInfo.InvariantCulture);
             grids[id] = Read<QVMapData>(Path.Combine(folder, "SerializeFile", asset.Attribute("Name")!.Value + ".asset"));
         }
-        var tables = Read<DBConfigManager>(Path.Combine(folder, "TextAsset", "db.asset"));
+        var tables = Read<DBConfigManager>(design);
         tables.Init();
         tables.Analyze(null);
         return new WorldData(tables, grids);

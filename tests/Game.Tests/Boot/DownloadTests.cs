@@ -1,0 +1,147 @@
+using System.IO.Compression;
+using Sample.Servers;
+
+namespace Game.Tests;
+
+/// <summary>Files that are fetched ahead, the level page and announcements, from a web server that does what can happen on the way.</summary>
+public sealed class DownloadTests : IDisposable
+{
+    private const int Size = 30_000;
+
+    private readonly DataFolders folders = new();
+    private readonly LocalServers servers;
+    private readonly byte[] content = new byte[Size];
+
+    public DownloadTests()
+    {
+        new Random(5).NextBytes(content);
+        Directory.CreateDirectory(folders.Outside + "/web/patch");
+        Directory.CreateDirectory(folders.Outside + "/web/ahead");
+        File.WriteAllBytes(folders.Outside + "/web/ahead/later.zip", content);
+        servers = new LocalServers(new ServerOptions { WebFolder = folders.Outside + "/web" });
+        servers.JoinFrames();
+        Device.Reachability = Reachability.Local;
+    }
+
+    private static string Later => Folders.Persistent + "/later.zip";
+
+    /// <summary>The first bytes of the parts that were asked for.</summary>
+    private IEnumerable<int> Starts => servers.Transcript.Lines.Where(static line => line.Contains("bytes="))
+        .Select(static line => int.Parse(line[(line.IndexOf("bytes=") + 6)..line.LastIndexOf('-')]));
+
+    public void Dispose()
+    {
+        servers.Dispose();
+        folders.Dispose();
+    }
+
+    [Theory]
+    [InlineData(0, null, 0)]
+    [InlineData(0, "cut /ahead 12000", 0, 12_000)]
+    [InlineData(0, "missing /ahead", 0)]
+    [InlineData(9_000, null, 9_000)]
+    [InlineData(9_000, "whole /ahead", 9_000)]
+    [InlineData(Size, null)]
+    [InlineData(Size + 5, null, 0)]
+    public void A_file_fetched_ahead_goes_on_from_what_is_stored(int stored, string? fault, params int[] starts)
+    {
+        if (stored > 0)
+            File.WriteAllBytes(Later, [.. content.Take(stored), .. new byte[Math.Max(0, stored - Size)]]);
+        Plan(fault);
+        FetchAhead();
+        Assert.True(Host.StepUntil(IsThere, 900));
+        Assert.Equal(starts, Starts);
+    }
+
+    [Fact]
+    public void A_network_that_goes_away_and_a_disk_that_is_full_only_delay_it()
+    {
+        File.CreateSymbolicLink(Later, "/dev/full");
+        FetchAhead();
+        Assert.True(Host.StepUntil(() => Starts.Count() == 2, 900));
+        File.Delete(Later);
+        Plan("slow /ahead 20000");
+        Assert.True(Host.StepUntil(static () => File.Exists(Later) && new FileInfo(Later) is { LinkTarget: null, Length: > 0 }, 900));
+        Device.Reachability = Reachability.None;
+        Host.Step(120);
+        var stored = (int)new FileInfo(Later).Length;
+        Assert.InRange(stored, 1, Size - 1);
+        Device.Reachability = Reachability.Local;
+        Assert.True(Host.StepUntil(IsThere, 900));
+        Assert.Equal(stored, Starts.Last());
+    }
+
+    [Theory]
+    [InlineData("../../config.xml")]
+    [InlineData("version.xml")]
+    [InlineData("sendLogCache")]
+    [InlineData(".hidden")]
+    [InlineData("a\\b.zip")]
+    public void The_clients_own_files_can_not_be_named(string name)
+    {
+        using var log = new CapturedLog();
+        PreDownLoadManager.instance.InsertDownLoadInfo($"{servers.Web.Url}/ahead/{name}");
+        FetchAhead();
+        Assert.True(Host.StepUntil(IsThere, 900));
+        Assert.Equal([Later], Directory.GetFiles(Folders.Persistent));
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("cut /patch 5000")]
+    [InlineData("wrong /patch 20000")]
+    [InlineData("missing /patch")]
+    public void The_level_page_is_installed_whole_beside_what_is_there(string? fault)
+    {
+        Directory.CreateDirectory(Folders.Persistent + "/Resource");
+        File.WriteAllText(Folders.Persistent + "/Resource/known", "own");
+        Pack("voices.zip", ("Resource/known", [1]), ("Resource/voice", content));
+        Plan(fault);
+        PathHelper.DudgeDownLoadLvlPage(servers.Web.Url + "/patch/voices.zip", "Page");
+        // Who needs it now asks a second time, and no second worker writes to the file.
+        CoroutineManager.StartCoroutine(HttpDownLoadManager.instance.DownLoadLvlPage(servers.Web.Url + "/patch/voices.zip", "Page"));
+        Assert.True(Host.StepUntil(static () => Preferences.GetInt("Page") == 1, 1200));
+        Assert.Equal("own", File.ReadAllText(Folders.Persistent + "/Resource/known"));
+        Assert.Equal(content, File.ReadAllBytes(Folders.Persistent + "/Resource/voice"));
+        Assert.Empty(Directory.GetFiles(Folders.Persistent));
+    }
+
+    [Fact]
+    public void Of_the_announcements_the_last_archive_is_unpacked()
+    {
+        Pack("new.zip", ("Announcement/EN.txt", content));
+        var told = 0;
+        GameInstance.signals.load.unpackAnnouncementComplete.AddListener(() => told++);
+        AnnouncementManager.instance.UpdateAnnouncement(new UpdateInfo { szResAddr = servers.Web.Url + "/patch/", szResPatch = ["old.zip", "new.zip"] });
+        Assert.True(Host.StepUntil(() => told == 1, 900));
+        Assert.Equal(content, File.ReadAllBytes(Folders.Persistent + "/Announcement/EN.txt"));
+        Assert.Empty(Directory.GetFiles(Folders.Persistent));
+    }
+
+    private void FetchAhead()
+    {
+        PreDownLoadManager.instance.InsertDownLoadInfo(servers.Web.Url + "/ahead/later.zip");
+        PathHelper.DownLoadPreDownLoad();
+        PathHelper.DownLoadPreDownLoad();
+    }
+
+    private bool IsThere() => File.Exists(Later) && new FileInfo(Later).Length == Size && File.ReadAllBytes(Later).AsSpan().SequenceEqual(content);
+
+    private void Plan(string? fault)
+    {
+        if (fault == null)
+            return;
+        Assert.True(WebFault.TryParse(fault, out var planned));
+        servers.Web.Faults.Add(planned);
+    }
+
+    private void Pack(string name, params (string Path, byte[] Content)[] files)
+    {
+        using var archive = ZipFile.Open($"{folders.Outside}/web/patch/{name}", ZipArchiveMode.Create);
+        foreach (var (path, bytes) in files)
+        {
+            using var entry = archive.CreateEntry(path, CompressionLevel.NoCompression).Open();
+            entry.Write(bytes);
+        }
+    }
+}

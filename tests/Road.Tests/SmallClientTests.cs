@@ -1,0 +1,67 @@
+using Sample.Servers;
+
+namespace Game.Road;
+
+/// <summary>A client that was delivered without the far places and the voices.</summary>
+public sealed class SmallClientTests : IDisposable
+{
+    private const uint Meadow = 1010700, Larkspur = 1010750, Voices = 370;
+    private const int ToLarkspur = 103;
+
+    private readonly Installation installation = new();
+
+    public SmallClientTests() => installation.Shrink();
+
+    public void Dispose() => installation.Dispose();
+
+    [Fact]
+    public void What_a_scene_needs_is_fetched_before_it_or_the_player_stands_where_he_was() => FreshStart.Run(installation, Travel);
+
+    private static void Travel(string folder)
+    {
+        using var client = new RunningClient(folder, PutMiraIntoTheGate, ("LevelRunMode", "true"));
+        var player = new Player(client);
+
+        // The voices don't come, and the player would rather go back.
+        Withhold(client, "voices", 100);
+        player.ChooseServer("25-Tidegate (new)");
+        player.SignIn("mira", "river stone");
+        player.Click(Voices, "Window/Leave");
+        client.Await(static () => GameInstance.scene is { sceneId: 6, IsLoading: false }, "The login scene");
+        Assert.Equal([EUIPanel.eLoginUI], player.Settled());
+        client.Servers.Web.Faults.Clear();
+        EnterMeadow();
+
+        // Three attempts for the scene fail.
+        Withhold(client, "larkspur", 3);
+        PassTheGate();
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+        client.Await(static () => GameInstance.scene is { sceneId: 6, IsLoading: false }, "The login scene");
+        EnterMeadow();
+
+        Host.Step(600);
+        PassTheGate();
+        client.Await(static () => GameInstance.scene is { sceneId: Larkspur, IsLoading: false }, "The heights");
+        Assert.True(File.Exists(folder + "/data/Resource/Scene/larkspur.asset"));
+
+        void EnterMeadow()
+        {
+            player.Click(EUIPanel.eLoginUI, "Enter");
+            client.Await(static () => GameInstance.scene is { sceneId: Meadow, IsLoading: false }, "The meadow", 60);
+            Host.Step(60);
+            Assert.Equal((Meadow, false), (GameInstance.scene.sceneId, GameInstance.scene.IsLoading));
+        }
+    }
+
+    private static void PutMiraIntoTheGate(LocalServers servers)
+    {
+        Player.AddMira(servers);
+        var role = servers.Accounts.Find("mira")!.Roles.Single();
+        (role.Scene, role.X, role.Z) = (Meadow, 100.5f, 21.5f);
+    }
+
+    private static void Withhold(RunningClient client, string file, int times) =>
+        client.Servers.Web.Faults.AddRange(Enumerable.Repeat(new WebFault(WebFaultKind.Missing, file), times));
+
+    private static void PassTheGate() => TransPoint.GetByIndex(ToLarkspur)!.LuaGameObject!.GetComponentInChildren<QVBehaviour>()!.WeOnMouseUpAsButton(0);
+}
