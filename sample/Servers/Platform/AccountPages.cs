@@ -53,7 +53,7 @@ public sealed partial class AccountPages
 
     private static string Refused(string english, string chinese) => JsonSerializer.Serialize(new { status = "2", msg = $"{english} / {chinese}" });
 
-    private static string RefusePassword() => Refused("Please take 6 to 16 letters or digits.", "密码须为6到16位字母或数字。");
+    private static string RefusePassword() => Refused("Take 6 to 16 letters or digits.", "密码须为6到16位字母或数字。");
 
     private static string RefuseTaken() => Refused("This address has an account already.", "该地址已有账号。");
 
