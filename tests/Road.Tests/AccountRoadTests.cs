@@ -24,8 +24,7 @@ public sealed class AccountRoadTests : IDisposable
         FreshStart.Run(installation, RegisterAndPlay);
         FreshStart.Run(installation, PlayAgain);
         var secrets = new[] { Password, ProtocolSettings.Current.SigningKey, ProtocolSettings.Current.HistoryKey };
-        var written = Directory.GetFiles(installation.Folder, "*", SearchOption.AllDirectories).Where(static file => !file.Contains("/packaged/"));
-        Assert.DoesNotContain(written.Select(File.ReadAllText), text => secrets.Any(text.Contains));
+        Assert.DoesNotContain(Written(installation.Folder), text => secrets.Any(text.Contains));
     }
 
     [Fact]
@@ -36,6 +35,20 @@ public sealed class AccountRoadTests : IDisposable
     {
         FreshStart.Run(installation, BeChecked);
         FreshStart.Run(installation, ComeBackChecked);
+    }
+
+    [Fact]
+    public void The_platform_layer_signs_a_visitor_in_once_and_leaves_no_trace() => FreshStart.Run(installation, SignInQuietly);
+
+    private static void SignInQuietly(string folder)
+    {
+        using var client = new RunningClient(folder, null, Platform);
+        new Player(client).Await(EUIPanel.eTarvokPlatformLoginType);
+        PlatformHelp.SdkManager.OfficialQuietLogin("");
+        PlatformHelp.SdkManager.OfficialQuietLogin("");
+        client.Await(static () => GameInstance.model.login.sdkData is { IsLogining: true, IsNewUser: true }, "The visitor's login");
+        Assert.Equal(1, client.Count("POST /interface/guanwang/token_new.php"));
+        Assert.Equal((false, 0), (TarvokPlatform.Instance.IsLogining(), GameInstance.model.tarvokPlatform.loginHistory.GetHistoryCount()));
     }
 
     private static void RegisterAndPlay(string folder)
@@ -55,7 +68,8 @@ public sealed class AccountRoadTests : IDisposable
         player.Await(Card);
         Assert.Equal([Card], player.Settled());
         Assert.Equal(("", null), (Preferences.GetText("ACCOUNT_NAME"), client.Servers.Accounts.Find(Mira)));
-        Assert.DoesNotContain(client.Servers.Transcript.Lines, static line => line.Contains(GameInstance.model.tarvokPlatform.userCenter.token));
+        var token = GameInstance.model.tarvokPlatform.userCenter.token;
+        Assert.DoesNotContain(Written(folder), text => text.Contains(token));
     }
 
     private static void PlayAgain(string folder)
@@ -149,6 +163,10 @@ public sealed class AccountRoadTests : IDisposable
         player.Click(EUIPanel.eLoginUI, "Enter");
         player.Await(EUIPanel.eServerListUI);
     }
+
+    /// <summary>All that client and servers have put down.</summary>
+    private static IEnumerable<string> Written(string folder) => Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
+        .Where(static file => !file.Contains("/packaged/")).Select(File.ReadAllText);
 
     private static void CheckOwners() => LuaScriptMgr.Instance.lua.Run("function GlobalFunction_IsNeedIdentityAuth() return true end");
 

@@ -144,6 +144,7 @@ public sealed class SignInTests : IDisposable
             game#1 -> 1006 part=2
             game#1 <- 1010 step=137
             game#1 -> 1017
+            game#1 -> 2106
             game#1 -> 1006 part=21
             game#1 -> 2105 step=3
             game#1 -> 1010 step=138
