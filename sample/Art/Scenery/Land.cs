@@ -6,7 +6,7 @@ namespace Sample.Art;
 /// </summary>
 public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> height, Func<float, float, Color> color)
 {
-    public const string Solid = "toon", Swaying = "leaves";
+    public const string Solid = "toon", Swaying = "leaves", Opening = "crowns";
 
     private const float PatchSize = 16;
 

@@ -48,7 +48,7 @@ public static class Levels
         float Height(float x, float z) => z > 64.8f ? -1.6f : relief.HeightAt(x, z);
         var land = new Land(new(-16, -16), new(112, 80), Height, Ground).AddGround();
 
-        land.Add(Landmarks.LanternTree(), 50, 37.5f, 0, 1, new(3.4f, 3.4f)).AddShrubs(50, 35.8f, 5.4f, 4.4f)
+        land.Add(Landmarks.LanternTree(), 50, 37.5f, 0, 1, new(3.4f, 3.4f), Land.Opening).AddShrubs(50, 35.8f, 5.4f, 4.4f)
             .Add(Landmarks.Lighthouse(), 13, 47, 0, 0.8f, new(3, 3)).AddShrubs(13, 45.4f, 3.2f, 4.4f);
         foreach (var house in houses)
             land.Add(Props.House(house.Seed, house.Roof, house.Width), house.X, house.Z, house.Turn, 1, new(house.Width + 0.3f, 3.7f))

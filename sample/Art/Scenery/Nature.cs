@@ -51,7 +51,7 @@ internal static class Nature
                 continue;
             placed.Add(place);
             land.Add(kinds[chance.NextSingle() < blossoming ? 4 : chance.Next(4)], place.x, place.y, chance.Next(360), 0.85f + chance.NextSingle() * 0.35f,
-                new(0.9f, 0.9f));
+                new(0.9f, 0.9f), Land.Opening);
         }
 
         var color = flowers ?? Palette.Lilac;

@@ -19,4 +19,10 @@ public static class Ambience
 
     /// <summary>Distance where nothing else is left; 0 means clear air.</summary>
     public static float FogEnd { get; set; }
+
+    /// <summary>Surfaces whose material has the keyword OPENS give free sight of this point.</summary>
+    public static Vector3 Focus { get; set; }
+
+    /// <summary>How wide they open; 0 leaves them closed.</summary>
+    public static float FocusRadius { get; set; }
 }

@@ -146,6 +146,7 @@ public static class GameInstance
         QVScene.SetNoFilter(false);
         QVScene.SetNeedShow(false);
         QVG3dModel.outlineWidth = 0;
+        Ambience.FocusRadius = 0;
         CutSceneView.m_activeTalk = false;
         Util.ResetLuaPaths();
         QVQueue.DefaultQueue.Clear();

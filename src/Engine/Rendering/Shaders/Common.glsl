@@ -9,6 +9,8 @@ uniform vec4 View[18];
 #define SKY_COLOR View[8].rgb
 #define GROUND_COLOR View[9].rgb
 #define FOG_COLOR View[10].rgb
+#define FOCUS vec3(View[7].w, View[8].w, View[9].w)
+#define FOCUS_RADIUS View[10].w
 #define FOG_START View[11].x
 #define FOG_RATE View[11].y
 #define PICTURE_SIZE View[11].zw

@@ -63,8 +63,27 @@ float shadow(vec3 at)
     return smoothstep(0.2, 0.8, clear * 0.25);
 }
 
+#ifdef OPENS
+// Lets the eye through to the focus: nothing is left near the line, and fewer and fewer dots towards it.
+void open(vec3 at)
+{
+    vec3 way = FOCUS - EYE;
+    float along = dot(at - EYE, way) / dot(way, way);
+    if (FOCUS_RADIUS == 0.0 || along > 0.95)
+        return;
+    float left = smoothstep(0.5, 1.0, distance(at, EYE + way * along) / (FOCUS_RADIUS * along));
+    const float dots[16] = float[](0.03, 0.53, 0.16, 0.66, 0.78, 0.28, 0.91, 0.41, 0.22, 0.72, 0.09, 0.59, 0.97, 0.47, 0.84, 0.34);
+    ivec2 dot4 = ivec2(gl_FragCoord.xy) % 4;
+    if (left < dots[dot4.y * 4 + dot4.x])
+        discard;
+}
+#endif
+
 void main()
 {
+#ifdef OPENS
+    open(world);
+#endif
     vec4 surface = texture(_MainTex, uv) * _Color;
     vec3 color = surface.rgb * tint.rgb;
 #ifdef OUTLINE

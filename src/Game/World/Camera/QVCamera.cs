@@ -10,6 +10,8 @@ namespace Game;
 public partial class QVCamera : QVSingleton<QVCamera>
 {
     private const float ClosestZoom = 0.6f;
+    private const float ChestHeight = 0.9f;
+    private const float SightRadius = 1.8f;
 
     private SceneObject? m_MotherTransform;
     private Vector3 m_MotherPos;
@@ -157,9 +159,9 @@ public partial class QVCamera : QVSingleton<QVCamera>
 
     public void Breathe() => CorrectViewportPos();
 
-    public void LateBreathe()
-    {
-    }
+    /// <summary>What stands between the camera and whom it follows opens, as far as it can.</summary>
+    public void LateBreathe() =>
+        (Ambience.Focus, Ambience.FocusRadius) = Centre is { } centre ? (centre + Vector3.Up * ChestHeight, SightRadius) : (Vector3.Zero, 0);
 
     // ---- zoom and rotation ----
 
