@@ -17,6 +17,30 @@ public sealed class SmallClientTests : IDisposable
     [Fact]
     public void What_a_scene_needs_is_fetched_before_it_or_the_player_stands_where_he_was() => FreshStart.Run(installation, Travel);
 
+    [Fact]
+    public void A_battle_goes_on_whether_its_strays_can_be_fetched_or_not() => FreshStart.Run(installation, MeetCairnback);
+
+    private static void MeetCairnback(string folder)
+    {
+        const uint listener = 1235;
+        using var client = new RunningClient(folder, static servers =>
+        {
+            Player.AddMira(servers);
+            var role = RoleOfMira(servers);
+            role.Level = 8;
+            role.Won.UnionWith([1011, 1225]);
+        }, ("LevelRunMode", "true"));
+        new Player(client).EnterTown();
+        var fighter = new BattlePlayer(client, 4);
+        Withhold(client, "Cairnback", 100);
+        fighter.Fight(0, listener);
+        Assert.False(File.Exists(folder + "/data/Resource/Model/Cairnback.asset"));
+        client.Servers.Web.Faults.Clear();
+        fighter.Fight(0, listener);
+        Assert.True(File.Exists(folder + "/data/Resource/Model/Cairnback.asset"));
+        Assert.Empty(fighter.Disagreements);
+    }
+
     private static void Travel(string folder)
     {
         using var client = new RunningClient(folder, PutMiraIntoTheGate, ("LevelRunMode", "true"));
@@ -56,9 +80,11 @@ public sealed class SmallClientTests : IDisposable
     private static void PutMiraIntoTheGate(LocalServers servers)
     {
         Player.AddMira(servers);
-        var role = servers.Accounts.Find("mira")!.Roles.Single();
+        var role = RoleOfMira(servers);
         (role.Scene, role.X, role.Z) = (Meadow, 100.5f, 21.5f);
     }
+
+    private static Role RoleOfMira(LocalServers servers) => servers.Accounts.Find("mira")!.Roles.Single();
 
     private static void Withhold(RunningClient client, string file, int times) =>
         client.Servers.Web.Faults.AddRange(Enumerable.Repeat(new WebFault(WebFaultKind.Missing, file), times));

@@ -289,8 +289,9 @@ public sealed class StartTests : IDisposable
         using var client = new RunningClient(folder);
         client.Await(() => client.Question != "", "A question");
         Assert.Contains("lost in fog", client.Screen.ErrorText!.Text);
+        Preferences.SetInt("LvlPage1", 1);
         client.Answer(static screen => screen.TipSureBtn);
-        Assert.False(Directory.Exists(folder + "/data/Resource"));
+        Assert.Equal((false, 0), (Directory.Exists(folder + "/data/Resource"), Preferences.GetInt("LvlPage1")));
         client.Answer(static screen => screen.TipSureBtn);
         Assert.True(Host.IsQuitting);
     }

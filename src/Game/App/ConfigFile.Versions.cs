@@ -106,7 +106,7 @@ public partial class ConfigFile
             return;
         SetNewKernoVer(packagedCode);
         IsBigVer = true;
-        DeleteFolder("Resource");
+        DeleteResources();
         DeleteFolder("Kerno");
         DeleteFolder("KernoCache");
         File.Delete(PersistentPath(VersionName));
@@ -135,8 +135,13 @@ public partial class ConfigFile
         Version = StreamVersion;
         if (LevelRunMode)
             return;
+        DeleteResources();
+    }
+
+    private void DeleteResources()
+    {
         DeleteFolder("Resource");
-        Preferences.SetInt("LvlPage1", 0);
+        Preferences.SetInt(HttpDownLoadManager.LevelPage, 0);
     }
 
     private string? FindUpgradeProblem() =>

@@ -3,7 +3,6 @@ namespace Game;
 // The developers' panel. All rectangles are in pixels from the top left of the screen.
 public partial class LogControl
 {
-    private const string LevelPage = "LvlPage1";
     private const float SpeedStep = 0.25f;
     private const int LargestFont = 16;
     private const int SmallFont = 13;
@@ -96,7 +95,7 @@ public partial class LogControl
             Show(0, 360, 200, 20, $"本地摄像机POS:{camera.LocalPosition}");
         }
         var download = HttpDownLoadManager.instance;
-        Show(0, 300, 200, 40, Preferences.GetInt(LevelPage) == 1 ? "已下载好" : $"未下载好：{download.m_lvlPageCurSize}/{download.m_lvlPageTotalSize}");
+        Show(0, 300, 200, 40, Preferences.GetInt(HttpDownLoadManager.LevelPage) == 1 ? "已下载好" : $"未下载好：{download.m_lvlPageCurSize}/{download.m_lvlPageTotalSize}");
         if (GameInstance.hero.IsAppear)
             Show(0, 340, 200, 20, $"主角POS:{GameInstance.hero.Position}");
     }

@@ -6,7 +6,11 @@ namespace Game;
 // The level page: one archive beside the game, fetched while the player plays, or at full speed while he watches.
 public partial class HttpDownLoadManager
 {
+    /// <summary>The preference that is 1 while the page is installed.</summary>
+    internal const string LevelPage = "LvlPage1";
+
     private const uint LevelPagePanel = 370;
+    private const uint MostCountedAttempts = 50;
 
     private volatile bool m_inWifi;
     private volatile bool m_inBackGround;
@@ -101,8 +105,8 @@ public partial class HttpDownLoadManager
 
     private IEnumerator FetchLvlPage(string url, string path, Action<bool> answer)
     {
-        m_recTime++;
-        var transfer = new LevelPageTransfer(url, path, () => MayFetch, () => !m_inBackGround && !m_allSpeed);
+        m_recTime = m_recTime < MostCountedAttempts ? m_recTime + 1 : 0;
+        var transfer = new LevelPageTransfer(url, path, m_recTime, () => MayFetch, () => !m_inBackGround && !m_allSpeed);
         var running = QvThread.Run(transfer.Run);
         while (!running.Done)
         {

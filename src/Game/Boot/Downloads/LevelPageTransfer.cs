@@ -4,18 +4,23 @@ namespace Game;
 internal sealed class LevelPageTransfer
 {
     private readonly FileTransfer transfer;
+    private readonly uint attempt;
 
     /// <param name="goesOn">Asked at every block.</param>
     /// <param name="isGentle">The player is in the world and shall not feel it.</param>
-    public LevelPageTransfer(string url, string path, Func<bool> goesOn, Func<bool> isGentle) => transfer = new FileTransfer(url, path)
+    public LevelPageTransfer(string url, string path, uint attempt, Func<bool> goesOn, Func<bool> isGentle)
     {
-        GoesOn = () =>
+        this.attempt = attempt;
+        transfer = new FileTransfer(url, path)
         {
-            Error = null;
-            return goesOn();
-        },
-        IsGentle = isGentle,
-    };
+            GoesOn = () =>
+            {
+                Error = null;
+                return goesOn();
+            },
+            IsGentle = isGentle,
+        };
+    }
 
     public long CurrentSize => transfer.CurrentSize;
 
@@ -37,7 +42,7 @@ internal sealed class LevelPageTransfer
         }
         catch (Exception fault)
         {
-            Error = fault.Message;
+            Error = $"{fault.Message}{attempt}";
         }
         return transfer.IsComplete;
     }

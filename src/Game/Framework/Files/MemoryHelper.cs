@@ -17,5 +17,6 @@ public static class MemoryHelper
             Directory.Delete(folder, recursive: true);
         // The rest of the run still writes there.
         Directory.CreateDirectory(folder);
+        Preferences.SetInt(HttpDownLoadManager.LevelPage, 0);
     }
 }
