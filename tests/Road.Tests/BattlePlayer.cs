@@ -16,7 +16,8 @@ internal sealed class BattlePlayer
     private const uint HiddenAbility = 9000;
 
     private readonly RunningClient client;
-    private readonly OrderChooser chooser;
+    private OrderChooser chooser;
+    private bool skips;
 
     public BattlePlayer(RunningClient client, int seed)
     {
@@ -24,8 +25,17 @@ internal sealed class BattlePlayer
         var signals = GameInstance.signals;
         signals.battle.battlePhaseStart.AddListener(_ =>
         {
+            if (skips)
+                GameInstance.model.battleReplayManager.SkipRound();
+            if (Model.IsBattleReplay || Model.IsWatch)
+                return;
             Compare();
             Order();
+        });
+        signals.battle.battleOut.AddListener(() =>
+        {
+            if (Model.GetAllObject().Count > 0)
+                Endings.Add(string.Join('\n', Model.GetAllObjectList().Select(Describe)));
         });
         signals.commanUI.Show.AddListener((panel, args) =>
         {
@@ -37,12 +47,20 @@ internal sealed class BattlePlayer
     /// <summary>Where client and server did not agree when a round began.</summary>
     public List<string> Disagreements { get; } = [];
 
+    /// <summary>How each battle and each replay has left the fighters.</summary>
+    public List<string> Endings { get; } = [];
+
     /// <summary>The battle as the server has it.</summary>
     public Battle? Battle => client.Servers.Game.World?.Fights.Find(GameInstance.hero.ID);
 
     private static BattleModel Model => GameInstance.model.battle;
 
+    private static bool IsInWorld => GameInstance.scene is { IsLoading: false, CurSceneType: GameSceneType.GameScene };
+
     private Side Own => Battle!.Sides.Single(static side => side.Owner == GameInstance.hero.ID);
+
+    /// <summary>Orders as another seed says from now on.</summary>
+    public void Begin(int seed) => chooser = new OrderChooser(seed);
 
     /// <summary>Fights to the result and goes back to the world.</summary>
     public BattleResult Fight(uint person, uint fight)
@@ -62,28 +80,27 @@ internal sealed class BattlePlayer
             player.Click(Notice, "Window/Close");
         Host.Step(60);
         player.Click(Results, "Window/Leave");
-        client.Await(static () => !GameInstance.scene.IsLoading && GameInstance.scene.CurSceneType == GameSceneType.GameScene, "The way back");
+        client.Await(static () => IsInWorld, "The way back");
         return result;
     }
 
-    /// <summary>Fights and then watches the record, which leads back as well. Answers how both left the fighters.</summary>
-    public (string Fought, string Watched) FightAndWatch(uint fight)
+    /// <summary>Watches somebody else's fight to its end, which leads back to the world.</summary>
+    public void Watch(uint fighter)
     {
-        var states = new List<string>();
-        GameInstance.signals.battle.battleOut.AddListener(() =>
-        {
-            if (Model.GetAllObject().Count > 0)
-                states.Add(string.Join(' ', Model.GetAllObjectList().Select(static one => $"{one.ID}:{one.Hp}")));
-        });
-        GameClient.SendMatch(0, fight);
-        client.Await(static () => GameInstance.ui.GetUIControl(Results)?.IsShow() == true, "The battle's result", 3000);
-        Host.Step(60);
+        GameClient.SendMatch(fighter, 0);
+        client.Await(static () => Model is { IsBattleIng: true, IsWatch: true }, "The ring");
+        client.Await(static () => !Model.IsBattleIng && IsInWorld, "The way back", 1000);
+    }
+
+    /// <summary>Watches the record of the last battle to its end, or skips each of its rounds.</summary>
+    public void WatchAgain(bool isSkipped)
+    {
         var reports = client.Count("<- 1041");
-        new Player(client).Click(Results, "Window/Again");
-        client.Await(() => states.Count == 2, "The end of the replay", 600);
-        client.Await(static () => GameInstance.scene is { IsLoading: false, CurSceneType: GameSceneType.GameScene }, "The way back");
+        skips = isSkipped;
+        LuaScriptMgr.Instance.lua.Run("require('Features.Battles').watch(GameInstance.model.battleReplayManager.Recorder.Latest)");
+        client.Await(static () => !Model.IsBattleReplay && IsInWorld, "The end of the replay", 600);
+        skips = false;
         Assert.Equal(reports, client.Count("<- 1041"));
-        return (states[0], states[1]);
     }
 
     /// <summary>All of the last round has been shown, and nothing of the next one is decided.</summary>
@@ -93,14 +110,21 @@ internal sealed class BattlePlayer
         {
             var shown = Model.GetBattleObjectByID(fighter.Id);
             var statuses = shown?.buffGroup.m_ExistBuff.Values.Select(static buff => buff.BuffId).Where(id => id != HiddenAbility && id != fighter.Talent?.Row.id);
-            var here = $"{shown?.Hp} {Names(statuses)}";
-            var there = $"{fighter.Life} {Names(fighter.Statuses.Select(static status => status.Row.id))}";
+            var here = $"{shown?.Hp} {Names(statuses)} {Uses(fighter.Id)}";
+            var there = $"{fighter.Life} {Names(fighter.Statuses.Select(static status => status.Row.id))} {string.Join(',', fighter.Skills.Select(static skill => skill.Uses))}";
             if (here != there)
                 Disagreements.Add($"round {Model.curRoundID}, {fighter.Id}: {here} here, {there} there");
         }
 
         static string Names(IEnumerable<uint>? statuses) => string.Join(',', (statuses ?? []).Order());
     }
+
+    private static string Describe(BattleCharacter one) =>
+        $"{one.ID}: {one.Hp} {(BattleDisplayerMgr.instance.GetBattleObjectByID(one.ID) == one ? "stands" : "")} {one.visible} "
+        + $"{string.Join(',', one.buffGroup.m_ExistBuff.Values.Select(static buff => buff.BuffId))} {Uses(one.ID)}";
+
+    /// <summary>Who watches others reads of several rounds before they are shown, and counts no uses.</summary>
+    private static string Uses(uint fighter) => Model.IsWatch ? "" : string.Join(',', GameInstance.model.battleMagic.GetMagicList(fighter)?.Values.Select(static skill => skill.ucCurUseTimes) ?? []);
 
     private void ChooseFighter(bool isFirst)
     {
@@ -114,7 +138,7 @@ internal sealed class BattlePlayer
 
     private void Order()
     {
-        if (Battle is not { } battle || battle.Sides.All(static side => side.Owner != GameInstance.hero.ID) || Own.Current is not { TakesOrders: true })
+        if (Battle is not { } battle || Own.Current is not { TakesOrders: true })
             return;
         var (skills, others, items) = battle.Choices(Own);
         GameClient.SendEudemonOrder(Make(chooser.Choose(skills, others, items)));

@@ -22,7 +22,7 @@ internal sealed class RunningClient : IDisposable
         EngineLog.Received += Keep;
         Host.StartHeadless();
         Input.Source = user;
-        Servers = new LocalServers(new ServerOptions { WebFolder = folder + "/web", DataFolder = Directory.Exists(folder + ServerData) ? folder + ServerData : null });
+        Servers = new LocalServers(new ServerOptions { WebFolder = folder + "/web", DataFolder = Directory.Exists(folder + ServerData) ? folder + ServerData : null, Seed = 1 });
         Configure(Servers, settings);
         prepare?.Invoke(Servers);
         Servers.JoinFrames();

@@ -10,21 +10,28 @@ local function defineMenu()
   local menu = Panel.define("BattleMenu", { id = 214, anchor = EUIAnchor.eCenter })
 
   function menu:onCreate()
-    self:click("Sheet/Sound", function()
+    self:click("Sheet/Choices/Sound", function()
       self:close()
       GameInstance.signals.commanUI.Show:Dispatch(EUIPanel.eFightSetting, {})
     end)
-    self:click("Sheet/Leave", function()
+    self:click("Sheet/Choices/Next", function()
+      self:close()
+      GameInstance.model.battleReplayManager:SkipRound()
+    end)
+    self:click("Sheet/Choices/Leave", function()
       self:close()
       require("Features.Battles").leave()
     end)
-    self:click("Sheet/Back", self.close)
+    self:click("Sheet/Choices/Back", self.close)
   end
 
   function menu:onShow()
-    local watches = GameInstance.model.battle.IsWatch or GameInstance.model.battle.IsBattleReplay
-    self:find("Sheet/Sound"):SetActive(not watches)
-    self:find("Sheet/Leave"):SetActive(watches)
+    local isReplay = GameInstance.model.battle.IsBattleReplay
+    local watches = GameInstance.model.battle.IsWatch or isReplay
+    self:find("Sheet/Choices/Sound"):SetActive(not watches)
+    self:find("Sheet/Choices/Next"):SetActive(isReplay)
+    self:find("Sheet/Choices/Leave"):SetActive(watches)
+    self:part("Sheet/Choices", "Grid"):Reposition()
   end
 
   function menu:showMovie()

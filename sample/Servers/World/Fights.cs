@@ -67,7 +67,7 @@ public sealed class Fights(DBConfigManager tables, int seed)
             if (challenges.GetValueOrDefault(player.Id) != traveller.Id)
             {
                 challenges[traveller.Id] = player.Id;
-                player.Send(WorldMessages.Notice($"{traveller.Name} would like a match. Ask back to accept."));
+                player.Send(WorldMessages.Notice($"{traveller.Name} would like a match. Click them to accept."));
                 return $"You have asked {player.Name} for a match.";
             }
             Begin(0, Arena, BattleMode.Players, Enter(player, 1), Enter(traveller, 2));

@@ -56,7 +56,7 @@ public sealed class OpenWorld
         Settle();
     }
 
-    public Fights Fights { get; }
+    public Fights Fights { get; set; }
 
     /// <summary>New keepers live through the story first. Otherwise they have all that it gives.</summary>
     public bool TellsStory { get; set; }

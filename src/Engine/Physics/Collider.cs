@@ -63,6 +63,9 @@ public abstract class Collider : Component
 
     public bool Overlaps(Collider other) => Bounds.Intersects(other.Bounds) && Shape.Overlaps(this, other);
 
+    /// <summary>The frame in which it last came to be there.</summary>
+    internal int AppearedAt { get; private set; }
+
     internal bool LookWhetherItRests()
     {
         // One that has just come is taken as standing: most of a new scene is.
@@ -74,6 +77,7 @@ public abstract class Collider : Component
     protected internal override void OnEnabled()
     {
         seenAt = 0;
+        AppearedAt = Clock.FrameCount;
         Physics.Add(this);
     }
 

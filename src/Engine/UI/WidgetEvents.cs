@@ -134,8 +134,9 @@ public static class WidgetEvents
         {
             var button = Buttons[i];
             CurrentTouchId = button.TouchId;
+            // What this very press has brought up in the world isn't what it was meant for.
             if (Input.IsButtonPressed(i))
-                Press(button, under);
+                Press(button, under?.GetComponent<Collider>()?.AppearedAt == Clock.FrameCount ? null : under);
             if (button.Pressed != null)
                 Drag(button, under);
             if (Input.IsButtonReleased(i))

@@ -11,10 +11,13 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
     private const ushort TeamData = 1310;
     private const ushort TeamsComplete = 2;
     private const ushort Phase = 1041;
+    private const ushort RoundBegins = 3;
+    private const ushort BattleEnds = 10;
 
     private readonly TcpLocalNetService insLocalTcpNetService = GameInstance.net.tcpLocalNetService;
     private readonly List<NetPacket> replayNetPacketList = [];
     private Routine? iStepReplay;
+    private Routine? delay;
 
     /// <summary>Keeps the battles that can be seen again.</summary>
     public BattleRecorder Recorder { get; } = new(GameInstance.net);
@@ -23,6 +26,9 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
 
     /// <summary>Asks to leave the replay before its next packet.</summary>
     public bool IsExitReplay { get; set; }
+
+    /// <summary>The rest of the present round isn't shown.</summary>
+    public bool IsSkipping { get; private set; }
 
     /// <summary>Loads a recorded battle. It plays once; load it again to see it again.</summary>
     public void SetReplayData(string path) => insLocalTcpNetService.ReceiveLocalData(File.ReadAllBytes(PathGuard.ForReading(path)));
@@ -45,9 +51,27 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
     public void ContinueReplay() => IsReplayWait = false;
 
     /// <summary>Lifts the wait after so many real seconds, whatever the speed of the battle.</summary>
-    public void DelayReplay(float seconds) => CoroutineManager.StartCoroutine(WaitThenContinue(seconds));
+    public void DelayReplay(float seconds) => delay = CoroutineManager.StartCoroutine(WaitThenContinue(seconds));
 
-    public void StopReplay() => CoroutineManager.StopCoroutine(iStepReplay);
+    /// <summary>Goes on with the next round as soon as the action on stage has ended. What the others have brought about holds.</summary>
+    public void SkipRound()
+    {
+        if (!GameInstance.model.battle.IsBattleIng)
+            return;
+        IsSkipping = true;
+        CoroutineManager.StopCoroutine(delay);
+        if (BattleDisplayerMgr.instance.CurRound is { } round)
+            round.SetMaxActionCount(round.GetCurrentCount() + 1);
+        else
+            IsReplayWait = false;
+    }
+
+    public void StopReplay()
+    {
+        CoroutineManager.StopCoroutine(iStepReplay);
+        CoroutineManager.StopCoroutine(delay);
+        IsSkipping = false;
+    }
 
     private IEnumerator WaitThenContinue(float seconds)
     {
@@ -66,9 +90,20 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
                 LuaScriptMgr.Instance.CallLuaFunction("LuaBattleReplayManager.ExitBattleFight", []);
                 yield break;
             }
+            FinishRound(packet);
             SetReplayWaitStatus(packet);
             GameInstance.net.ProcessPacket(packet);
         }
+    }
+
+    /// <summary>A skipped round takes effect once it is known whole, which is when the next one begins.</summary>
+    private void FinishRound(NetPacket next)
+    {
+        if (!IsSkipping || next.Head.Command != Phase || next.Bytes.getUShort() is not (RoundBegins or BattleEnds))
+            return;
+        IsSkipping = false;
+        var battle = GameInstance.model.battle;
+        battle.curBattleRoundList.GetValueOrDefault(battle.curRoundID)?.SetFinishState();
     }
 
     private void SetReplayWaitStatus(NetPacket packet)

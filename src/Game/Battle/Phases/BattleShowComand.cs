@@ -22,11 +22,11 @@ public abstract class BattleShowComand : Command
 
     /// <summary>
     /// Plays what the current round has not shown yet. Without a round there is nothing to see, and the end comes at once, as it
-    /// does when the round's start was lost and the one before it is still the current one.
+    /// does when the round's start was lost and the one before it is still the current one, and when a replay skips the round.
     /// </summary>
     protected static void Play(BattleRoundInfo? round, Action ended)
     {
-        if (round is null)
+        if (round is null || GameInstance.model.battleReplayManager.IsSkipping)
             ended();
         else
             BattleDisplayerMgr.instance.Play(round, round.GetCurrentCount(), round.GetActionNum(), ended);

@@ -94,11 +94,11 @@ public class BattleRoundInfo(BattleDisplayerMgr stage)
             action.RePlay();
     }
 
-    /// <summary>Applies all results of the round without showing them.</summary>
+    /// <summary>Applies what the round has not shown yet.</summary>
     public void SetFinishState()
     {
-        foreach (var action in m_battleActionList)
-            action.SkipDisplay();
+        while (mCurActionCount < GetActionNum())
+            m_battleActionList[mCurActionCount++].SkipDisplay();
     }
 
     private T Add<T>(T action) where T : BattleActionBase
