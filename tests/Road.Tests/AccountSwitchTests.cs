@@ -116,6 +116,14 @@ public sealed class AccountSwitchTests : IDisposable
         var secret = GameInstance.model.login.sdkData.Password;
         player.Click(EUIPanel.eLoginUI, "Enter");
         Assert.Equal("Fernfoot", player.Text(Card, "Keeper/Name"));
+
+        // Signed out outside the game, say on another device.
+        player.Settled();
+        SceneObject.SendMessage("SdkManagerRoot", "onLogoutResult", "0");
+        player.Await(EUIPanel.eLoginUI);
+        Assert.Equal([EUIPanel.eLoginUI], player.Settled());
+        Assert.Empty(client.Servers.Game.Playing);
+
         var written = Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Where(static file => !file.Contains("/packaged/"));
         Assert.DoesNotContain(written.Select(File.ReadAllText), text => text.Contains(secret));
 

@@ -40,6 +40,11 @@ function SignIn.leave()
   if PlatformHelp.SdkManager:GetSDKType() == ACCOUNT_PLATFORM then show(EUIPanel.eXKWelcome) end
 end
 
+-- The platform has signed the player out. Nobody plays on without an account.
+function GlobalFunction_OnExit()
+  if GameInstance.scene.CurSceneType:ToInt() ~= AT_LOGIN then GameInstance.net:ReturnLoginScene() end
+end
+
 function SignIn.onRole(body)
   local result, text = body:readByte(), body:readString()
   stopWaiting(GAME_SESSION)
