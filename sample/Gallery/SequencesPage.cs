@@ -55,5 +55,12 @@ public sealed class SequencesPage : IGalleryPage
         foreach (var step in user.Click(user.Find<Button>("Frame").Owner))
             yield return step;
         user.Expect(desk.Sequence.RunningTime - time is > 0 and < 0.05f, "one frame should have passed");
+
+        foreach (var step in user.Click(user.Find<Button>("Cut-scene").Owner))
+            yield return step;
+        for (var i = 0; i < 3000 && !CutSceneMgr.instance.IsPlayEnd; i++)
+            yield return null;
+        user.Expect(CutSceneMgr.instance is { IsPlayEnd: true, isStarted: false } && QVCamera.instance.mainCamera!.Owner.ActiveSelf,
+            "the cut-scene should end and give the camera back");
     }
 }

@@ -188,7 +188,7 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
     {
         var answer = new MessageWriter(1098).U8("count", (byte)account.Roles.Count);
         foreach (var role in account.Roles)
-            answer.Text("server", role.Server).Text("role", role.Name).I32("level", role.Level).I32("head", 1);
+            answer.Text("server", role.Server).Text("role", role.Name).I32("level", role.Level).I32("head", (int)role.Portrait);
         line.Send(answer);
     }
 

@@ -50,15 +50,17 @@ public sealed class SampleWorldTests : IClassFixture<SampleWorldTests.World>, ID
         Assert.Equal(new Vector3(1, 1, 1), root.hudRoot!.WorldScale);
     }
 
-    [Fact]
-    public void Keepers_dress_ride_and_leave_without_a_trace()
+    [Theory]
+    [InlineData("Keepers", 5)]
+    [InlineData("Sequences", 3)]
+    public void Keepers_and_sequences_come_and_leave_without_a_trace(string page, int checks)
     {
         var packages = SamplePackages.Open();
         Assert.True(Host.StepUntil(() => packages.IsReady));
         var user = new GalleryUser(new GalleryScene());
-        foreach (var _ in user.Check("Keepers"))
+        foreach (var _ in user.Check(page))
             Host.Step();
         Assert.Empty(user.Complaints);
-        Assert.True(user.Checked > 4);
+        Assert.True(user.Checked >= checks);
     }
 }
