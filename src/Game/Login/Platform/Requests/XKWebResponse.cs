@@ -10,8 +10,7 @@ namespace Game;
 /// </summary>
 public abstract class XKWebResponse
 {
-    protected const string FAIL_STR = "fail";
-    private const uint NoAnswerText = 446005;
+    private const string FAIL_STR = "fail";
 
     /// <summary>The status under which the server's own words are for the player.</summary>
     private const string OwnWords = "2";
@@ -24,7 +23,7 @@ public abstract class XKWebResponse
         root = Read(body);
         (status, msg) = (Text(root, "status"), Text(root, "msg"));
         if (status.Length == 0)
-            msg = TarvokPlatformTools.GetConfigStr(NoAnswerText);
+            msg = ERR_STR;
     }
 
     public XKWebRequest.XKWebRequestType requestType { get; }
@@ -32,6 +31,9 @@ public abstract class XKWebResponse
     public string status { get; }
 
     public string msg { get; private set; }
+
+    /// <summary>What the player reads when the server's own words aren't for him.</summary>
+    private static string ERR_STR => TarvokPlatformTools.GetConfigStr(446005);
 
     protected bool IsGood => status == "0";
 
@@ -50,7 +52,7 @@ public abstract class XKWebResponse
     protected void ExplainFailure(uint ownText)
     {
         if (!IsGood && status != OwnWords)
-            msg = TarvokPlatformTools.GetConfigStr(status == "1" && msg == FAIL_STR ? ownText : NoAnswerText);
+            msg = status == "1" && msg == FAIL_STR ? TarvokPlatformTools.GetConfigStr(ownText) : ERR_STR;
     }
 
     /// <summary>The server escapes its answers once more than JSON asks for. One that this damages counts as it came.</summary>

@@ -45,12 +45,27 @@ public class TarvokPlatformLoginMediator : UITemplateMediator<TarvokPlatformLogi
         base.Breathe();
         if (!IsShow() || View is not { } view)
             return;
-        var input = InputInUse(view);
-        var isFilled = TakesPassword ? TarvokPlatformTools.IsPw(input.Text) : input.Text.Length > 0;
+        CheckLoginEnable(view);
+        CheckPhoneCode(view);
+        CheckMailCode(view);
+    }
+
+    private static void CheckLoginEnable(TarvokPlatformLoginView view)
+    {
+        var text = InputInUse(view).Text;
+        var isFilled = TakesPassword ? TarvokPlatformTools.IsPw(text) : text.Length > 0;
         TarvokPlatformLoginView.SetButtonEnable(view.loginBtn.Owner, isFilled && Data.loginWaiter.GetWaitTime() == 0);
+    }
+
+    private static void CheckPhoneCode(TarvokPlatformLoginView view)
+    {
         if (IsPhone)
             TarvokPlatformLoginView.SetGetCodeEnable(view.phoneVerNodeGetCode, Data.phoneCodeWaiter.GetWaitTime());
-        else
+    }
+
+    private static void CheckMailCode(TarvokPlatformLoginView view)
+    {
+        if (!IsPhone)
             TarvokPlatformLoginView.SetGetCodeEnable(view.mailVerNodeGetCode, Data.mailCodeWaiter.GetWaitTime());
     }
 
@@ -67,9 +82,9 @@ public class TarvokPlatformLoginMediator : UITemplateMediator<TarvokPlatformLogi
     {
         if (View is not { } view)
             return;
-        foreach (var part in (SceneObject[])
+        foreach (var one in (SceneObject[])
             [view.phonePWNode, view.mailPWNode, view.phoneVerNode, view.mailVerNode, view.passwordBtn.Owner, view.verificatioinBtn.Owner])
-            part.SetActive(false);
+            one.SetActive(false);
         if (Model.loginTypeData.CurLoginType is not (XKLoginType.kPhone or XKLoginType.kMail))
             return;
 
@@ -78,14 +93,14 @@ public class TarvokPlatformLoginMediator : UITemplateMediator<TarvokPlatformLogi
         view.passwordBtn.Owner.LocalPosition = PasswordTogglePlace;
         TarvokPlatformLoginView.SetToggleEnable(view.passwordBtn, TakesPassword);
         TarvokPlatformLoginView.SetToggleEnable(view.verificatioinBtn, !TakesPassword);
-        var (part1, label, text) = (IsPhone, TakesPassword) switch
+        var (part, label, text) = (IsPhone, TakesPassword) switch
         {
             (true, true) => (view.phonePWNode, view.phonePWNodeAccount, "{446117}" + Model.accEnterData.phoneNum),
             (true, false) => (view.phoneVerNode, view.phoneVerNodeAccount, "{446118}" + Model.accEnterData.phoneNum),
             (false, true) => (view.mailPWNode, view.mailPWNodeAccount, "{446119}" + Model.accEnterData.mailNum),
             (false, false) => (view.mailVerNode, view.mailVerNodeAccount, "{446120}" + Model.accEnterData.mailNum),
         };
-        part1.SetActive(true);
+        part.SetActive(true);
         label.Text = text;
         if (!TakesPassword)
             return;
@@ -152,21 +167,21 @@ public class TarvokPlatformLoginMediator : UITemplateMediator<TarvokPlatformLogi
     private static void GetPhoneCode_WebCall(string error, XKWebResponse? response)
     {
         if (error.Length == 0 && response is XKWebResponse_PhoneCode answer)
-            TellCode(answer, answer.IsSendSucc(), PhoneCodeSent, Data.phoneCodeWaiter, "手机验证发送");
+            TellCode(answer, answer.IsSendSucc(), PhoneCodeSent, Data.phoneCodeWaiter, "手机验证发送成功", "手机验证发送失败");
     }
 
     private static void GetMailCode_WebCall(string error, XKWebResponse? response)
     {
         if (error.Length == 0 && response is XKWebResponse_MailCode answer)
-            TellCode(answer, answer.IsSucc(), MailCodeSent, Data.mailCodeWaiter, "邮件验证发送");
+            TellCode(answer, answer.IsSucc(), MailCodeSent, Data.mailCodeWaiter, "邮件验证发送成功", "邮件验证发送失败");
     }
 
     /// <summary>Who got no code may ask again at once.</summary>
-    private static void TellCode(XKWebResponse answer, bool isSent, uint sentText, XKWaiter waiter, string logged)
+    private static void TellCode(XKWebResponse answer, bool isSent, uint sentText, XKWaiter waiter, string sent, string failed)
     {
         TarvokPlatform.Instance.PopTip(isSent ? TarvokPlatformTools.GetConfigStr(sentText) : answer.msg);
         if (!isSent)
             waiter.Clear();
-        Log.Write(LogLevel.INFO, logged + (isSent ? "成功" : "失败"), []);
+        Log.Write(LogLevel.INFO, isSent ? sent : failed, []);
     }
 }

@@ -112,8 +112,10 @@ public class TarvokPlatformLoginTypeMediator : UITemplateMediator<TarvokPlatform
     private void VisitorCallBack()
     {
         if (CheckAgreement(View!))
-            Platform.SendVisitorLogin(Login_WebCall, true);
+            VisitorLogin();
     }
+
+    private static void VisitorLogin() => Platform.SendVisitorLogin(Login_WebCall, true);
 
     private static void Login_WebCall(string error, XKWebResponse? response)
     {

@@ -25,10 +25,10 @@ public class TarvokPlatformLoginView : XKWindowView<TarvokPlatformLoginViewSigna
 
     public override bool Init()
     {
-        SetPlaceholder(phonePWNodeInput, 446057);
-        SetPlaceholder(mailPWNodeInput, 446059);
-        SetPlaceholder(phoneVerNodeInput, 446061);
-        SetPlaceholder(mailVerNodeInput, 446064);
+        phonePWNodeInput.Placeholder = TarvokPlatformTools.GetConfigStr(446057);
+        mailPWNodeInput.Placeholder = TarvokPlatformTools.GetConfigStr(446059);
+        phoneVerNodeInput.Placeholder = TarvokPlatformTools.GetConfigStr(446061);
+        mailVerNodeInput.Placeholder = TarvokPlatformTools.GetConfigStr(446064);
 
         var clicks = signals!;
         OnClick(closeBtn, clicks.CloseCall);

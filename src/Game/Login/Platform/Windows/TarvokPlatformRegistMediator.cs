@@ -22,6 +22,7 @@ public class TarvokPlatformRegistMediator : UITemplateMediator<TarvokPlatformReg
         clicks.PhoneRegist.AddListener(PhoneRegist);
         clicks.MailRegist.AddListener(MailRegist);
         clicks.GetPhoneCode.AddListener(GetPhoneCode);
+        clicks.GetMailCode.AddListener(GetMailCode);
     }
 
     public override void OnShow(object?[]? args)
@@ -45,11 +46,29 @@ public class TarvokPlatformRegistMediator : UITemplateMediator<TarvokPlatformReg
             return;
         if (IsPhone)
         {
-            TarvokPlatformRegistView.SetButtonEnable(view.phoneRegist.Owner, view.agreeTog.Value && view.phoneCode.Text.Length > 0);
-            TarvokPlatformRegistView.SetGetCodeEnable(view.phoneGetCode, Model.registData.GetPhoneCodeWaitTime());
+            CheckPhoneRegistState(view);
+            CheckPhoneCodeReset(view);
         }
         else
-            TarvokPlatformRegistView.SetButtonEnable(view.mailRegist.Owner, view.agreeTog.Value && TarvokPlatformTools.IsPw(view.mailCode.Text));
+        {
+            CheckMailRegistState(view);
+            CheckMailCodeReset(view);
+        }
+    }
+
+    private static void CheckPhoneRegistState(TarvokPlatformRegistView view) =>
+        TarvokPlatformRegistView.SetButtonEnable(view.phoneRegist.Owner, view.agreeTog.Value && view.phoneCode.Text.Length > 0);
+
+    private static void CheckMailRegistState(TarvokPlatformRegistView view) =>
+        TarvokPlatformRegistView.SetButtonEnable(view.mailRegist.Owner, view.agreeTog.Value && TarvokPlatformTools.IsPw(view.mailCode.Text));
+
+    private static void CheckPhoneCodeReset(TarvokPlatformRegistView view) =>
+        TarvokPlatformRegistView.SetGetCodeEnable(view.phoneGetCode, Model.registData.GetPhoneCodeWaitTime());
+
+    private static void CheckMailCodeReset(TarvokPlatformRegistView view)
+    {
+        if (view.mailGetCode is { } label)
+            TarvokPlatformRegistView.SetGetCodeEnable(label, Model.registData.GetMailCodeWaitTime());
     }
 
     private static void CloseCall() => Panels.Hide.Dispatch(EUIPanel.eXKRegist);
@@ -65,6 +84,13 @@ public class TarvokPlatformRegistMediator : UITemplateMediator<TarvokPlatformReg
         Model.registData.ResetPhoneCodeGetTime();
         TarvokPlatformService.Instance.SendGetVerificationCode_phone(
             new XKPhoneVerificationCodeData(Model.accEnterData.phoneNum, GameId), GetPhoneCode_WebCall);
+    }
+
+    /// <summary>For layouts that have mail addresses confirmed.</summary>
+    private static void GetMailCode()
+    {
+        Model.registData.ResetMailCodeGetTime();
+        TarvokPlatformService.Instance.SendGetMailCode(new XKCode_Mail(Model.accEnterData.mailNum, GameId), static (_, _) => { });
     }
 
     private static void GetPhoneCode_WebCall(string error, XKWebResponse? response)

@@ -26,8 +26,8 @@ public class TarvokPlatformRegistView : XKWindowView<TarvokPlatformRegistSignal>
 
     public override bool Init()
     {
-        SetPlaceholder(phoneCode, 446079);
-        SetPlaceholder(mailCode, 446074);
+        phoneCode.Placeholder = TarvokPlatformTools.GetConfigStr(446079);
+        mailCode.Placeholder = TarvokPlatformTools.GetConfigStr(446074);
         velmirAlert1 = Owner.Find("RegistNode/Label");
 
         var clicks = signals!;

@@ -58,8 +58,11 @@ public class XKAccountCenterMediator : UITemplateMediator<XKAccountCenterView>
     {
         base.Breathe();
         if (IsShow() && View is { } view)
-            XKAccountCenterView.SetButtonEnable(view.xkNext, Model.userCenter.setPWaiter.GetWaitTime() == 0 && TarvokPlatformTools.IsPw(view.xkInput.Text));
+            CheckSetPWNext(view);
     }
+
+    private static void CheckSetPWNext(XKAccountCenterView view) => XKAccountCenterView.SetButtonEnable(
+        view.xkNext, Model.userCenter.setPWaiter.GetWaitTime() == 0 && TarvokPlatformTools.IsPw(view.xkInput.Text));
 
     /// <summary>The halves begin at the edges of the screen, from where an opening animation may bring them in.</summary>
     private static void SpreadHalves(XKAccountCenterView view)

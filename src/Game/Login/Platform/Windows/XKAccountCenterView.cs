@@ -25,7 +25,7 @@ public class XKAccountCenterView : XKAccountView<XKAccountCenterViewSignal>
 
     public override bool Init()
     {
-        SetPlaceholder(xkInput, 446091);
+        xkInput.Placeholder = TarvokPlatformTools.GetConfigStr(446091);
         LuaHook.Call("GlobalFunction_ResetPositionBaseOnScreenSize", (int)EUIAnchor.eTop_Left, null, m_title);
         LuaHook.Call("GlobalFunction_ResetPositionBaseOnScreenSize", (int)EUIAnchor.eTop_Right, null, ucReturnBtn.GetComponent<Widget>());
         var clicks = signals!;

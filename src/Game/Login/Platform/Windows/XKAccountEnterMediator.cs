@@ -29,23 +29,29 @@ public class XKAccountEnterMediator : UITemplateMediator<XKAccountEnterView>
             return;
         view.Phone.SetActive(IsPhone);
         view.Mail.SetActive(Model.loginTypeData.CurLoginType == XKLoginType.kMail);
-        Check(view);
+        ChackPhone(view);
+        CheckMail(view);
     }
 
     public override void Breathe()
     {
         base.Breathe();
-        if (IsShow() && View is { } view)
-            Check(view);
+        if (!IsShow() || View is not { } view)
+            return;
+        ChackPhone(view);
+        CheckMail(view);
     }
 
-    private static void Check(XKAccountEnterView view)
+    private static void ChackPhone(XKAccountEnterView view)
     {
         if (IsPhone)
-        {
             XKAccountEnterView.SetButtonEnable(view.PhoneEnterAccountNodeNext.Owner, TarvokPlatformTools.IsPhone(view.GetPhoneNumWithoutFormat()));
+    }
+
+    private static void CheckMail(XKAccountEnterView view)
+    {
+        if (IsPhone)
             return;
-        }
         var mail = view.MailEnterAccountNodeInput.Text;
         XKAccountEnterView.SetButtonEnable(view.MailEnterAccountNodeNext.Owner, TarvokPlatformTools.IsMail(mail));
         MailTypes.Offer(view.mailTypeGrid, mail);

@@ -19,8 +19,8 @@ public class XKAccountEnterView : XKWindowView<XKAccountEnterViewSignal>
 
     public override bool Init()
     {
-        SetPlaceholder(PhoneEnterAccountNodeInput, 446053);
-        SetPlaceholder(MailEnterAccountNodeInput, 446052);
+        PhoneEnterAccountNodeInput.Placeholder = TarvokPlatformTools.GetConfigStr(446053);
+        MailEnterAccountNodeInput.Placeholder = TarvokPlatformTools.GetConfigStr(446052);
 
         var clicks = signals!;
         OnClick(PhoneEnterAccountNodeNext, clicks.PhoneNext);

@@ -32,13 +32,6 @@ public abstract class XKAccountView<T> : UIBaseView<T> where T : SignalSet, new(
         label.Color = Color.Black;
     }
 
-    /// <summary>What an empty field asks for.</summary>
-    protected static void SetPlaceholder(InputField field, uint text)
-    {
-        field.Placeholder = TarvokPlatformTools.GetConfigStr(text);
-        field.UpdateLabel();
-    }
-
     /// <summary>From now on a click raises this signal and does nothing else.</summary>
     protected static void OnClick(Component? widget, Signal signal)
     {
