@@ -23,6 +23,9 @@ local strays = {}
 local draw = function() return GameInstance.model.luckyDraw end
 
 local function anyStray()
+  if #strays == 0 then
+    for _, inside in each(GameInstance.confgis.cfgGoodsMgr:GetGroup(STRAYS)) do strays[#strays + 1] = inside.param end
+  end
   return strays[math.random(#strays)]
 end
 
@@ -163,7 +166,6 @@ function Lanterns.start()
   LuckyDrawFacade():Startup()
   GameInstance.ui:RegiestUI(STAGE, LuckyDrawSelectMediator(), EUIAnchor.eCenter, 0)
   GameInstance.net:MapHandle(DRAW, onDraw(DailyAcquireHandler()), false)
-  for _, inside in each(GameInstance.confgis.cfgGoodsMgr:GetGroup(STRAYS)) do strays[#strays + 1] = inside.param end
 
   local panels = GameInstance.signals.commanUI
   panels.Show:AddListener(function(panel)

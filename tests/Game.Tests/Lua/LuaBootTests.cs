@@ -261,9 +261,9 @@ public sealed class LuaBootTests : IDisposable
         var shown = new List<string>();
         GameInstance.signals.commanUI.Show.AddListener((_, arguments) => shown.Add((string)arguments![0]!));
         game.SignUp();
-        game.Await("-> 2101 number=1 text=Lanternfield");
+        game.Await("-> 2101 number=1 text={502126}");
         game.Await("<- 2101 number=1");
-        Assert.StartsWith("Lanternfield is open", shown.Single());
+        Assert.Equal("{502126}", shown.Single());
     }
 
     [Fact]
