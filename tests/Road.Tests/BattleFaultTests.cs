@@ -52,8 +52,7 @@ public sealed class BattleFaultTests : IDisposable
     private static void DamageOneInEachBattle(string folder)
     {
         using var client = new RunningClient(folder, Player.AddMira);
-        var player = new Player(client);
-        player.EnterTown();
+        new Player(client).EnterTown();
         var fighter = new BattlePlayer(client, 3);
         var count = int.TryParse(Environment.GetEnvironmentVariable("BATTLES"), CultureInfo.InvariantCulture, out var wanted) ? wanted : damaged.Length;
         for (var seed = FirstSeed; seed < FirstSeed + count; seed++)
@@ -61,12 +60,10 @@ public sealed class BattleFaultTests : IDisposable
             var faults = client.Errors.Count(static line => line.Contains("Exception"));
             DamageOne(client.Servers.Game, seed);
             Begin(client, fighter);
-            client.Await(() => IsOpen(Results) || IsOpen(EUIPanel.eLoginUI) || fighter.Battle == null && IsInWorld, $"The end of battle {seed}", 1000);
+            client.Await(() => IsOpen(Results) || fighter.Battle == null && IsInWorld, $"The end of battle {seed}", 1000);
             client.Servers.Game.Damage = null;
             if (IsOpen(Results))
                 fighter.ReadResult();
-            else if (IsOpen(EUIPanel.eLoginUI))
-                SignInAgain(client, player);
             // who was never led into the ring is led back within the same minute
             Host.Step(600);
             Assert.InRange(client.Errors.Count(static line => line.Contains("Exception")) - faults, 0, 1);
@@ -82,14 +79,6 @@ public sealed class BattleFaultTests : IDisposable
         GameClient.SendMatch(0, Trainer);
         client.Await(() => fighter.Battle != null, "The battle's begin");
         return fighter.Battle!;
-    }
-
-    /// <summary>A battle that can't be loaded at all leads to the first window, which says so.</summary>
-    private static void SignInAgain(RunningClient client, Player player)
-    {
-        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
-        player.Click(EUIPanel.eLoginUI, "Enter");
-        client.Await(static () => IsInWorld, "The way back");
     }
 
     /// <summary>Cuts one message short, or changes up to three of its bytes.</summary>

@@ -6,6 +6,7 @@ public partial class BattleModel
 {
     private const uint OwnSideText = 300000;
     private const uint OtherSideText = 300001;
+    private const uint GoneQuietText = 410102;
     private const string CentreName = "天气";
     private const string AreaColor = "FFFFFF";
     private const uint PlaceholderModel = 1000;
@@ -181,6 +182,19 @@ public partial class BattleModel
         // Who leaves early has not seen the end that would have done it.
         Clock.Scale = 1;
         Log.Write(LogLevel.INFO, BattleDefine.LogName, "------离开场景 清理数据LeaveFight", null);
+    }
+
+    /// <summary>Leads out of a battle that can't go on, and says so.</summary>
+    public void GiveUp()
+    {
+        PopupHelper.FloatWord(QVScene.TextOf(GoneQuietText));
+        if (IsBattleReplay)
+        {
+            LuaScriptMgr.Instance.CallLuaFunction("LuaBattleReplayManager.ExitBattleFight", []);
+            return;
+        }
+        LeaveFight();
+        GameClient.SendExitFightScene(0);
     }
 
     public void UnloadAssetsAllModel()

@@ -4,7 +4,6 @@ namespace Game;
 public sealed class BattleSilence
 {
     private const double Longest = 65;
-    private const uint GoneQuiet = 410102;
 
     private double since;
 
@@ -36,9 +35,7 @@ public sealed class BattleSilence
         if (Clock.UnscaledNow - since < Longest)
             return;
         Log.Write(LogLevel.WARN, BattleDefine.LogName, "The server has said nothing of the battle for {0} seconds", [Longest]);
-        PopupHelper.FloatWord(QVScene.TextOf(GoneQuiet));
         isInvited = false;
-        battle.LeaveFight();
-        GameClient.SendExitFightScene(0);
+        battle.GiveUp();
     }
 }

@@ -14,6 +14,10 @@ public sealed class BattleMessageTests : IDisposable
         GameInstance.hero.ID = Hero;
         GameInstance.strConfgis = new StrDBConfigManager();
         GameInstance.strConfgis.Init();
+        GameInstance.confgis = new DBConfigManager();
+        GameInstance.confgis.cfgSceneInfoMgr.list.Add(new CfgSceneInfo { id = 0x000F6C80 });
+        GameInstance.confgis.Init();
+        GameInstance.confgis.Analyze(null);
         GameInstance.signals.scene.switchScene.AddListener((scene, _) => scenes.Add(scene));
     }
 
@@ -35,6 +39,14 @@ public sealed class BattleMessageTests : IDisposable
         Assert.Equal((heroGroup, enemyGroup), (match.heroCamp, match.enemyCamp));
         Assert.Equal((first, 33u, 44u), (battle.GetHeroMatchData()!.idRole, battle.GetHeroMatchData()!.icon, battle.GetHeroMatchData()!.fram));
         Assert.False(battle.IsWatch);
+    }
+
+    [Fact]
+    public void Nobody_is_led_to_a_ring_that_does_not_exist()
+    {
+        Receive(1148, "0001 00000007 00000001 00000008 00000000 01 02", Participant(10011, 2), Participant(Hero, 1));
+        Receive(1310, "0002 00000001 00000000 00000028 02", Team(10011, 2, 3), Team(Hero, 1, 5));
+        Assert.Empty(scenes);
     }
 
     [Fact]

@@ -14,7 +14,20 @@ public sealed class BattleObjectDataHandler : IPacketHandler
 
     public void HandPackage(NetPacket packet)
     {
-        var body = packet.Bytes;
+        try
+        {
+            Read(packet.Bytes);
+        }
+        catch (EndOfStreamException)
+        {
+            // Nobody would lead the player on.
+            battle.GiveUp();
+            throw;
+        }
+    }
+
+    private void Read(ByteBuffer body)
+    {
         var step = body.readShort();
         var (scene, round, maxRound) = (body.readUint(), body.readUint(), body.readUint());
         var teams = new List<SC_SingleBattleObjectData>();
@@ -36,6 +49,12 @@ public sealed class BattleObjectDataHandler : IPacketHandler
 
         if (step != TeamsComplete)
             return;
+        if (GameInstance.confgis.cfgSceneInfoMgr.GetConfig(scene) is null)
+        {
+            Log.Write(LogLevel.WARN, BattleDefine.LogName, "The battle is fought in the scene {0}, which doesn't exist", [scene]);
+            battle.GiveUp();
+            return;
+        }
         GameInstance.scene.processText = 465023;
         StartFight(scene);
         Tell($"战斗角色数据下发完成，并进入{scene}地图");
