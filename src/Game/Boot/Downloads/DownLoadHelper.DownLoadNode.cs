@@ -11,7 +11,7 @@ public static partial class DownLoadHelper
 
         private readonly CancellationTokenSource cancelled = new();
         private readonly FileTransfer transfer;
-        private volatile byte code = PROCESS;
+        private volatile byte outcome = PROCESS;
         private volatile string text = "init";
         private volatile bool loading;
         private int timeoutTimes;
@@ -48,8 +48,8 @@ public static partial class DownLoadHelper
         /// <summary>0 compares lengths only.</summary>
         public uint crc { get; }
 
-        /// <summary>One of the codes of <see cref="DownLoadHelper"/>.</summary>
-        public byte resultCode => code;
+        /// <summary>One of the codes of <see cref="DownLoadHelper"/>. It changes between two frames, never within one.</summary>
+        public byte resultCode { get; private set; } = PROCESS;
 
         /// <summary>What became of it, in words.</summary>
         public string message => text;
@@ -89,15 +89,17 @@ public static partial class DownLoadHelper
         /// <summary>The worker stops at its next read or wait, and closes what it has open.</summary>
         internal void Abort() => cancelled.Cancel();
 
-        /// <summary>Called once a frame: gives up a download to which nothing has come for too many frames.</summary>
-        internal void WatchStall()
+        /// <summary>Called once a frame: takes over what the worker has come to, or gives up when nothing has come for too many frames.</summary>
+        internal void Watch()
         {
             timeoutTimes = loading ? 0 : timeoutTimes + 1;
             loading = false;
-            if (timeoutTimes < MostIdleFrames)
-                return;
-            Abort();
-            End(FAILE, $"time out size:{downLoadSize}/{totalSize}TC:{transfer.Reads}DC:{blocks}{url}");
+            if (timeoutTimes >= MostIdleFrames)
+            {
+                Abort();
+                End(FAILE, $"time out size:{downLoadSize}/{totalSize}TC:{transfer.Reads}DC:{blocks}{url}");
+            }
+            resultCode = outcome;
         }
 
         private void DownloadThread()
@@ -155,10 +157,10 @@ public static partial class DownLoadHelper
         {
             lock (cancelled)
             {
-                if (code is SUCCESS or FAILE)
+                if (outcome is SUCCESS or FAILE)
                     return;
                 text = words;
-                code = result;
+                outcome = result;
             }
         }
     }

@@ -20,7 +20,6 @@ public static partial class DownLoadHelper
     private static readonly OrderedDictionary<string, DownLoadNode> m_waitDownLoadNodes = [];
     private static readonly OrderedDictionary<string, DownLoadNode> m_downloadDic = [];
     private static readonly List<string> m_priorityList = [];
-    private static readonly List<DownLoadNode> polled = [];
     private static Routine? scheduler;
 
     /// <summary>Queues a download, unless it is waiting already.</summary>
@@ -125,16 +124,12 @@ public static partial class DownLoadHelper
     private static void Poll()
     {
         // A copy: whoever hears of an end may ask for the next download, or end them all.
-        polled.AddRange(m_downloadDic.Values);
-        foreach (var node in polled)
+        foreach (var node in m_downloadDic.Values.ToArray())
         {
-            if (node.resultCode >= PROCESS)
-                node.WatchStall();
-            var hasEnded = node.resultCode < PROCESS;
-            node.downloadAction(node);
-            if (hasEnded && m_downloadDic.GetValueOrDefault(node.url) == node)
+            node.Watch();
+            Guard.Run(node.downloadAction, node);
+            if (node.resultCode < PROCESS && m_downloadDic.GetValueOrDefault(node.url) == node)
                 m_downloadDic.Remove(node.url);
         }
-        polled.Clear();
     }
 }

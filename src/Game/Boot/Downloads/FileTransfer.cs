@@ -58,7 +58,12 @@ internal sealed class FileTransfer(string url, string path)
             Status = answer.StatusCode.ToString();
             Interlocked.Exchange(ref totalSize, answer.Content.Headers.ContentLength ?? 0);
         }
-        var onDisk = File.Exists(path) ? new FileInfo(path).Length : 0;
+        var onDisk = 0L;
+        if (File.Exists(path))
+        {
+            using var file = File.OpenRead(path);
+            onDisk = file.Length;
+        }
         if (StartsAnew || onDisk > TotalSize)
         {
             File.Delete(path);
@@ -78,6 +83,8 @@ internal sealed class FileTransfer(string url, string path)
         using var file = new FileStream(path, isRest ? FileMode.Append : FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
         if (!isRest)
             Interlocked.Exchange(ref currentSize, 0);
+        else if (file.Length != CurrentSize)
+            throw new IOException("The stored part has changed meanwhile");
         Copy(rest.Content.ReadAsStream(), file);
     }
 
