@@ -15,8 +15,11 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
     private const short PlatformAccount = 1;
     private const short StoreAccount = 2;
 
-    /// <summary>A refusal whose text the client shows as it comes.</summary>
+    /// <summary>A refusal whose text the client shows as it comes. It ends the platform's login, too.</summary>
     private const uint RefusedWithText = 1003;
+
+    /// <summary>The same for a player who stays signed in.</summary>
+    private const uint NotThere = 1000;
 
     protected override Action? Read(Line line, MessageReader message)
     {
@@ -110,7 +113,7 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
             if (GameServerEntry.All.FirstOrDefault(one => one.Key == server) is { Status: > 0 } chosen)
                 line.Send(HandOver(account.Id, StartSession(account, chosen), "127.0.0.1", 0, null));
             else
-                Refuse(line, "This server rests at the moment. Please choose another one.");
+                line.Send(HandOver(0, NotThere, "This server rests, please choose another. / 服务器休息中，请另选。", 0, null));
             return;
         }
         if (rolesFirst)

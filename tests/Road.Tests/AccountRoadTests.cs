@@ -121,6 +121,16 @@ public sealed class AccountRoadTests : IDisposable
         player.Click(EUIPanel.eXKLogin, "Sheet/Enter");
         client.Await(static () => TarvokPlatform.Instance.IsLogining(), "The login with the code");
         Assert.True(GameInstance.waitMsg.GetIsFinish());
+
+        // Who was signed in by code for too long must take a new one.
+        client.Servers.Web.Platform.Accounts.FindAddress(Mira)!.TokenHashes.Clear();
+        player.Settled();
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        AwaitWords(client, player, "sign in again");
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Settled();
+        player.Click(EUIPanel.eXKChangeACC, "Sheet/Enter");
+        player.Await(EUIPanel.eTarvokPlatformLoginType);
     }
 
     private static void BeChecked(string folder)

@@ -263,17 +263,17 @@ public class OnlineTests
         using var game = new OnlineGame();
         game.Servers.Accounts.Create("mira", "river stone");
         var login = LoginService.instance;
-        (Action Send, string Words)[] cases =
+        (Action Send, int Reason, string Words)[] cases =
         [
-            (() => login.SendToEnterGame("mira", "river stone", "s07"), "This server rests"),
-            (() => login.SendToRegister("mira", "river sand"), "This name is taken"),
-            (() => login.SendToChangeMissionWord("mira", "river sand", "hill top"), "The password stays"),
+            (() => login.SendToEnterGame("mira", "river stone", "s07"), 1000, "This server rests"),
+            (() => login.SendToRegister("mira", "river sand"), 1003, "This name is taken"),
+            (() => login.SendToChangeMissionWord("mira", "river sand", "hill top"), 1003, "The password stays"),
         ];
-        foreach (var (send, words) in cases)
+        foreach (var (send, reason, words) in cases)
         {
             var start = game.Servers.Transcript.Lines.Count;
             game.AtLoginServer(send);
-            game.Await("-> 1052 account=0 reason=1003", start);
+            game.Await($"-> 1052 account=0 reason={reason} ", start);
             game.Step(1);
             Assert.StartsWith(words, login.GameSeverConnectInfo!.gameServerIp);
         }

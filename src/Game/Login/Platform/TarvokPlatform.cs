@@ -18,6 +18,9 @@ public class TarvokPlatform
 
     public const string AgreementFlag = "agreementflag";
 
+    /// <summary>The account id of a record whose token doesn't count.</summary>
+    public const string NoAccount = "0";
+
     public static TarvokPlatform Instance => QVSingleton<TarvokPlatform>.instance;
 
     private static TarvokPlatformModel Model => GameInstance.model.tarvokPlatform;
@@ -109,7 +112,7 @@ public class TarvokPlatform
     /// <summary>A login by code left its token, which goes on counting.</summary>
     internal void LoginByToken(XKLoginInfo record)
     {
-        if (record.serverAccountId == "0")
+        if (record.serverAccountId == NoAccount)
         {
             Panels.Show.Dispatch(EUIPanel.eTarvokPlatformLoginType, null);
             return;

@@ -60,6 +60,15 @@ public class XKUserCenter
         bLogining = false;
     }
 
+    /// <summary>The game's servers took the token no longer. Who signed in by code must ask for another one.</summary>
+    public void ForgetToken()
+    {
+        if (curLoginInfo?.pwType != XKPasswordType.kVerification)
+            return;
+        curLoginInfo.SetserverAccountId(TarvokPlatform.NoAccount);
+        Record();
+    }
+
     public void RecordAutherized(int value)
     {
         autherized = value;
