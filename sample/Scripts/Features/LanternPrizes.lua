@@ -4,7 +4,7 @@ local LanternPrizes = {}
 
 local HANGS, BREATH, WONDER = 2021, 2022, 2023 -- sounds
 local FIRST_NOTE, NOTES = 2011, 10
-local COMES, WAITS, OPENS = 0.13, 0.9, 0.28 -- seconds
+local COMES, WAITS, OPENS = 0.12, 0.9, 0.22 -- seconds
 local UNLIT, LIT = "150170", "lantern"
 local PLENTY = 30 -- dust that only a rare stray leaves
 

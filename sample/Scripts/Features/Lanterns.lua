@@ -20,7 +20,9 @@ local PERFORMER_ID = 350001
 local stall -- what the camera hangs under while it looks at the stage
 local strays = {}
 
-local draw = function() return GameInstance.model.luckyDraw end
+local function draw()
+  return GameInstance.model.luckyDraw
+end
 
 local function anyStray()
   if #strays == 0 then
@@ -29,17 +31,21 @@ local function anyStray()
   return strays[math.random(#strays)]
 end
 
-local function setAllVisible(isVisible)
+local isTownHidden = false
+
+local function showTown(isVisible)
+  isTownHidden = not isVisible
   GameInstance.objectManager:SetAllObjectActive(isVisible)
   GameInstance.hero.visible = isVisible
 end
 
 -- ---- the stage ----
 
--- Small ones grow a little for the occasion.
+-- Small ones grow for the occasion, but those that are as light as air would leave the picture.
 local function perform(player, stray)
+  local row = GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray)
   player.ModelId = stray
-  player.Scale = GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray).height < 80 and 1.8 or 1.1
+  player.Scale = (row.height >= 80 or row.weight <= 10) and 1.2 or 2
 end
 
 local function enterStage()
@@ -48,7 +54,7 @@ local function enterStage()
   -- Closing the stage loads the town anew, and the hero stands where he stood.
   GameInstance.scene.serverPostion = hero.Position
   GameInstance.signals.commanUI.Hide:Dispatch(MAIN_INTERFACE)
-  setAllVisible(false)
+  showTown(false)
 
   camera:Detach()
   camera.IsAutoCorrectViewportPos = false
@@ -65,7 +71,8 @@ local function enterStage()
   draw().player = player
 end
 
-local function leaveStage()
+local function leave()
+  GameInstance.signals.commanUI.Hide:Dispatch(LANTERNS)
   if not stall then return end
   GameInstance.signals.commanUI.Hide:Dispatch(STAGE)
   draw().player:DisAppear()
@@ -83,7 +90,7 @@ local window, shown, turn
 
 local function present(stray)
   shown, turn = 0, 180
-  window:Set3DModel(stray)
+  if window.m_3dModel then window.m_3dModel:RefreshDynObject(stray) else window:Set3DModel(stray) end
 end
 
 -- They turn on their stage, and make room for the next.
@@ -114,9 +121,7 @@ local function greet()
   for _, reward in each(draw().luckyDrawRewards) do
     if reward.state:ToInt() == 0 then
       if not stall then return present(reward.idItemtype) end
-      local player = draw().player
-      player.Direction = Vector3.New(0, 45, 0) -- as it stands while strays are chosen
-      perform(player, reward.idItemtype)
+      perform(draw().player, reward.idItemtype)
       QVG3dEffect.New(ARRIVES).Position = PERFORMER
       return
     end
@@ -178,8 +183,10 @@ function Lanterns.start()
     if view.PanelKey == LANTERNS then Frames.remove(Lanterns) end
   end)
   -- Whatever the way out, the camera must not go with the town.
-  GameInstance.signals.scene.switchScene:AddListener(leaveStage)
-  GameInstance.signals.scene.startSwitch:AddListener(function() GameInstance.objectManager:SetAllObjectActive(true) end)
+  GameInstance.signals.scene.switchScene:AddListener(leave)
+  GameInstance.signals.scene.startSwitch:AddListener(function()
+    if isTownHidden then showTown(true) end
+  end)
 
   GameInstance.signals.luckyDraw.showRewardUi:AddListener(function()
     for _, panel in ipairs { LANTERNS, STAGE } do

@@ -35,6 +35,9 @@ public abstract class DrawWindowMediator<TView, TSignal> : UITemplateMediator<TV
 
     protected static LuckyDrawModel Draw => GameInstance.model.luckyDraw;
 
+    /// <summary>The same in the world, where the interface is smaller on high screens.</summary>
+    protected float Step => kItemSize * QVAdapt.instance.Scale;
+
     /// <summary>The distance of the second row, in sizes of an item.</summary>
     protected virtual float RowStep => 1;
 
@@ -177,8 +180,8 @@ public abstract class DrawWindowMediator<TView, TSignal> : UITemplateMediator<TV
     {
         var placed = tmpRewardObjectArray.Count;
         if (placed == kVerNum)
-            item.Position = tmpRewardObjectArray[0].Position - Vector3.Up * (kItemSize * RowStep);
+            item.Position = tmpRewardObjectArray[0].Position - Vector3.Up * (Step * RowStep);
         else if (placed > 0)
-            item.Position = tmpRewardObjectArray[^1].Position + Vector3.Right * kItemSize;
+            item.Position = tmpRewardObjectArray[^1].Position + Vector3.Right * Step;
     }
 }

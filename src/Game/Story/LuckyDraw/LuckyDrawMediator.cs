@@ -43,9 +43,9 @@ public class LuckyDrawMediator() : DrawWindowMediator<LuckyDrawView, LuckyDrawVi
     protected override void Centre(LuckyDrawView view, int count)
     {
         if (count > kVerNum)
-            view.SetRewardUiOffset((kVerNum - 1) * kItemSize / 2, -kItemSize / 2);
+            view.SetRewardUiOffset((kVerNum - 1) * Step / 2, -Step / 2);
         else if (count > 1)
-            view.SetRewardUiOffset(count * kItemSize / 2, 0);
+            view.SetRewardUiOffset(count * Step / 2, 0);
     }
 
     private void InitUi()

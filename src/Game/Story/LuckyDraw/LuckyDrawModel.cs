@@ -3,7 +3,13 @@ namespace Game;
 /// <summary>The chosen kind of the lucky draw and the rewards of the last one.</summary>
 public class LuckyDrawModel : QVActor
 {
-    public LuckyDrawType drawType { get; set; } = LuckyDrawType.kNotType;
+    public LuckyDrawType luckyDrawType = LuckyDrawType.kNotType;
+
+    public LuckyDrawType drawType
+    {
+        get => luckyDrawType;
+        set => luckyDrawType = value;
+    }
 
     public List<LuckyDrawReward> luckyDrawRewards { get; } = [];
 

@@ -27,7 +27,7 @@ public class LuckyDrawSelectMediator() : DrawWindowMediator<LuckyDrawSelectView,
     protected override void Centre(LuckyDrawSelectView view, int count)
     {
         if (count > kVerNum)
-            view.SetRewardUiOffset((kVerNum - 1) * kItemSize / 2, -kItemSize);
+            view.SetRewardUiOffset((kVerNum - 1) * Step / 2, -Step);
     }
 
     private static IEnumerator CloseSteps()

@@ -38,7 +38,7 @@ public class LuckyDrawSelectView : DrawWindowView<LuckyDrawSelectViewSignal>
     {
         if (!base.Init())
             return false;
-        nRight = FindRight();
+        nRight = (LogicApp.instance.Alive()?.UIRoot.GetComponent<UiRoot>()?.ActiveWidth ?? 0) / 2;
         SetX(title, 20 - nRight);
         SetX(close, nRight - 80);
         SetX(skillBag, nRight - 70);
@@ -158,19 +158,28 @@ public class LuckyDrawSelectView : DrawWindowView<LuckyDrawSelectViewSignal>
     private IEnumerator GoBack()
     {
         PopupHelper.ChangeClickState(true);
+        HideDrawPage();
+        Turn(0.001f, 0.15f);
+        yield return MoveCamera(0.41f, 1.35f, 0.3f);
+        ShowChoosePage();
+        PopupHelper.ChangeClickState(false);
+    }
+
+    private void HideDrawPage()
+    {
         drawContainer!.SetActive(false);
         (IsStrays ? spriteBtn! : skillBtn!).Owner.SetActive(false);
         Draw.drawType = LuckyDrawType.kNotType;
-        Turn(0.001f, 0.15f);
-        yield return MoveCamera(0.41f, 1.35f, 0.3f);
+    }
 
+    private void ShowChoosePage()
+    {
         SetButton(spriteBtn!, true, true);
         SetButton(skillBtn!, true, true);
         SetX(spriteBtn, -320);
         SetX(skillBtn, 320);
         skillBag!.Owner.SetActive(true);
         talk!.Owner.SetActive(true);
-        PopupHelper.ChangeClickState(false);
     }
 
     private static void Turn(float angle, float time)
@@ -184,13 +193,6 @@ public class LuckyDrawSelectView : DrawWindowView<LuckyDrawSelectViewSignal>
         : null;
 
     // ---- helpers ----
-
-    private static float FindRight()
-    {
-        if (LogicApp.instance.Alive()?.Owner.GetComponentInChildren<UiRoot>() is not { } root)
-            return 0;
-        return (int)MathF.Ceiling(root.ActiveHeight / Screen.Height * Screen.Width) / 2;
-    }
 
     private static void AlertNoOpen() => PopupHelper.FloatWord(StringHelper.GetCfgStringContent(NotOpen));
 
