@@ -57,12 +57,29 @@ public sealed class LanternTests : IDisposable
         player.Click(EUIPanel.eLuckyDrawSelect, "Top/Bar/Close");
         Host.Step(60);
         player.Click(EUIPanel.eLuckyDrawSelect, "Top/Bar/Close");
-        client.Await(static () => GameInstance.scene.IsLoading, "The way back");
-        player.Await(MainInterface);
-        Assert.Equal(place, GameInstance.hero.Position);
-        Assert.Equal(GameInstance.hero.GetSkeleton(ESkeleton.eCameraBind), QVCamera.instance.mainTransform!.Parent);
-        Assert.Null(GameInstance.model.luckyDraw.player);
+        ReturnToTown(client, player, place);
+
+        // The server may call him away while the camera still moves.
+        GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eLuckyDrawSelect, []);
+        player.Await(EUIPanel.eLuckyDrawSelect);
+        Host.Step(60);
+        player.Click(EUIPanel.eLuckyDrawSelect, "Strays");
+        GameClient.SendEnterZhuChengScene();
+        ReturnToTown(client, player, null);
+        GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eLuckyDrawSelect, []);
+        Host.Step(60);
+        player.Click(EUIPanel.eLuckyDrawSelect, "Finds");
         var faults = string.Join('\n', client.Errors);
         Assert.True(faults == "", faults);
+    }
+
+    private static void ReturnToTown(RunningClient client, Player player, Vector3? place)
+    {
+        client.Await(static () => GameInstance.scene.IsLoading, "The way back");
+        player.Await(MainInterface);
+        Assert.Equal(place ?? GameInstance.scene.serverPostion, GameInstance.hero.Position);
+        Assert.Equal(GameInstance.hero.GetSkeleton(ESkeleton.eCameraBind), QVCamera.instance.mainTransform!.Parent);
+        Assert.Null(GameInstance.model.luckyDraw.player);
+        Assert.False(GameInstance.ui.GetUIControl(EUIPanel.eLuckyDrawSelect)!.IsShow());
     }
 }

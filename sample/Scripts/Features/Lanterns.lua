@@ -76,8 +76,9 @@ local function leave()
   if not stall then return end
   GameInstance.signals.commanUI.Hide:Dispatch(STAGE)
   draw().player:DisAppear()
-  draw().player = nil
+  draw().player, draw().drawType = nil, LuckyDrawType.kNotType
   local camera = GameInstance.mgrs.qvCamera
+  TweenHelper.DOKill(camera.mainTransform, false)
   camera:Detach()
   camera.IsAutoCorrectViewportPos = true
   stall:Destroy()
@@ -174,9 +175,7 @@ function Lanterns.start()
 
   local panels = GameInstance.signals.commanUI
   panels.Show:AddListener(function(panel)
-    if panel ~= STAGE then return end
-    draw().drawType = LuckyDrawType.kNotType
-    enterStage()
+    if panel == STAGE then enterStage() end
   end)
   panels.OnShow:AddListener(onShow)
   panels.OnHide:AddListener(function(view)

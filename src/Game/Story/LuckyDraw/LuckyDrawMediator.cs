@@ -21,6 +21,8 @@ public class LuckyDrawMediator() : DrawWindowMediator<LuckyDrawView, LuckyDrawVi
     {
         var panels = GameInstance.signals.commanUI;
         panels.Hide.Dispatch(EUIPanel.eLuckyDraw);
+        // There one chooses anew.
+        Draw.drawType = LuckyDrawType.kNotType;
         panels.Show.Dispatch(EUIPanel.eLuckyDrawSelect, []);
     }
 

@@ -73,6 +73,12 @@ public class LuckyDrawSelectView : DrawWindowView<LuckyDrawSelectViewSignal>
     public override void PlayShowMovieBefore()
     {
         base.PlayShowMovieBefore();
+        // A change of scene may have hidden the window on the other page.
+        if (Draw.drawType == LuckyDrawType.kNotType)
+        {
+            drawContainer!.SetActive(false);
+            ShowChoosePage();
+        }
         titleBg!.LocalPosition = new Vector3(0, 82, 0);
         SetY(skillBag, -360);
         foreach (var part in ChoosePage)
