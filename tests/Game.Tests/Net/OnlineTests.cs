@@ -24,9 +24,11 @@ public class OnlineTests
     {
         using var game = new OnlineGame();
         game.SignUp();
+        GameInstance.model.unLock.AddUnLockWithData(5);
         var left = game.Servers.Transcript.Lines.Count;
         game.Servers.Game.GoAway(away);
         game.TalkFor(away + 20);
+        Assert.True(GameInstance.model.unLock.IsUnLock(5));
 
         game.Await("<- 1087", left);
         game.Await("-> 1010 step=140", left);
@@ -65,10 +67,14 @@ public class OnlineTests
         game.AtLoginServer(() => LoginService.instance.SendToEnterGame("mira", "river sand", "s25"));
         Assert.Contains("-> 1055", game.Servers.Transcript.Lines[game.Await("login#2 ->", start)]);
 
-        // the same line serves another attempt; this server has no role of hers yet
+        // the same line serves another attempt; this server has no role of hers yet, who would own anything
+        GameInstance.model.unLock.AddUnLockWithData(5);
+        GameInstance.model.headPortrait.m_HeadIcon.Add(5);
         game.AtLoginServer(() => LoginService.instance.SendToEnterGame("mira", "river stone", "s03"));
         game.Await("login#2 -> 1052", start);
         game.Await("-> 1001 result=0", start);
+        Assert.False(GameInstance.model.unLock.IsUnLock(5));
+        Assert.Empty(GameInstance.model.headPortrait.m_HeadIcon);
 
         game.AtLoginServer(() => LoginService.instance.SendToEnterGame("mira", "river stone", "s25"));
         game.FinishLogin(game.Await("login#3 -> 1052", start));
