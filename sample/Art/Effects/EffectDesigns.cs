@@ -93,12 +93,12 @@ public static partial class EffectDesigns
         // These two lie on a button, in the layer and the units of the interface.
         const string onButton = "Effect\n  layer: 8\n";
         all["lamp_ready"] = onButton
-            + Layer("Light", "glow", ember,
-                "rate: 1.2, lifetime: 1.8, startSpeed: 0, startSize: 110, sizes: 0.7, 1, 0.7, colors: #ffd87300, #ffd87370, #ffd87300");
+            + Layer("Light", "glow", ember with { Glows = false },
+                "rate: 1.2, lifetime: 1.8, startSpeed: 0, startSize: 110, sizes: 0.7, 1, 0.7, colors: #ffd87300, #ffd873c0, #ffd87300");
         all["lamp_lit"] = onButton
-            + Layer("Light", "glow", ember,
-                "rate: 2, lifetime: 1.2, startSpeed: 0, startSize: 140, sizes: 0.8, 1, 0.8, colors: #ffd87300, #ffd873b0, #ffd87300")
-            + Layer("Sparks", "star", star, "shape: Circle, radius: 42, rate: 12, lifetime: 0.9, startSpeed: 0, startSize: 8 18, gravity: -60");
+            + Layer("Light", "glow", ember with { Glows = false },
+                "rate: 2, lifetime: 1.2, startSpeed: 0, startSize: 140, sizes: 0.8, 1, 0.8, colors: #ffd87300, #ffd873ff, #ffd87300")
+            + Layer("Sparks", "star", star with { Glows = false }, "shape: Circle, radius: 42, rate: 12, lifetime: 0.9, startSpeed: 0, startSize: 8 18, gravity: -60");
         all["level_up"] = Start(2)
             + Layer("Column", "star", star,
                 "shape: Circle, radius: 0.6, duration: 1.2, rate: 34, lifetime: 0.9, startSpeed: 0, startSize: 0.12 0.32, gravity: -4, orbit: 160")

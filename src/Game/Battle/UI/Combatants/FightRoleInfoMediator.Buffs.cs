@@ -114,7 +114,7 @@ public partial class FightRoleInfoMediator
     {
         if (character is null || View.Alive() is not { } view)
             return;
-        if (character.ID == battle.GetAreaObjID((uint)(view.IsLeft ? EBattleGroupType.eBattleGroup_Left : EBattleGroupType.eBattleGroup_Right)))
+        if (character.ID == battle.GetAreaObjID(view.Group))
         {
             mAreaBuffList.Clear();
             foreach (var buff in character.buffGroup.m_ExistBuff.Values)
