@@ -17,14 +17,15 @@ internal static unsafe class WaitingClicks
     private const int ButtonOffset = 84;
 
     private static readonly List<(int Button, bool IsDown, Vector2 Place)> found = [];
-    private static readonly nint display = FindDisplay();
+    private static bool isThere = OperatingSystem.IsLinux() && Environment.Is64BitProcess;
 
     /// <summary>Leaves everything in the queue. Places count from the window's top left.</summary>
-    public static IReadOnlyList<(int Button, bool IsDown, Vector2 Place)> Look()
+    public static List<(int Button, bool IsDown, Vector2 Place)> Look()
     {
         found.Clear();
         var room = stackalloc byte[EventSize];
-        if (display != 0)
+        // Asked each time: another window may have another one.
+        if (FindDisplay() is not 0 and var display)
             _ = XCheckIfEvent(display, room, &Note, 0);
         return found;
     }
@@ -46,14 +47,13 @@ internal static unsafe class WaitingClicks
 
     private static nint FindDisplay()
     {
-        if (!OperatingSystem.IsLinux() || !Environment.Is64BitProcess)
-            return 0;
         try
         {
-            return glXGetCurrentDisplay();
+            return isThere ? glXGetCurrentDisplay() : 0;
         }
         catch (DllNotFoundException)
         {
+            isThere = false;
             return 0;
         }
     }
