@@ -80,9 +80,7 @@ public sealed partial class AccountPages
         if (form.Has("password"))
             account = Accounts.FindAddress(user) is { } known && known.HasPassword(form["password"]) ? known : null;
         else if (form.Has("code"))
-        {
             account = Codes.Take(user, form["code"]) ? Accounts.FindAddress(user) ?? Make(null, user) : null;
-        }
         else
             account = Accounts.FindDevice(user) ?? Make(user, null);
         if (account == null)

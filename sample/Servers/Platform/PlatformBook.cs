@@ -9,7 +9,7 @@ public sealed class PlatformBook(string? folder)
 
     public PlatformAccount? FindDevice(string device) => file.Records.Find(account => account.Device == device);
 
-    /// <summary>Mail addresses differ by more than their case only.</summary>
+    /// <summary>Nobody else has an address that differs in its case only.</summary>
     public PlatformAccount? FindAddress(string address) =>
         file.Records.Find(account => string.Equals(account.Address, address, StringComparison.OrdinalIgnoreCase));
 
