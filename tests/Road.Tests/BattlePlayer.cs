@@ -103,6 +103,18 @@ internal sealed class BattlePlayer
         Assert.Equal(reports, client.Count("<- 1041"));
     }
 
+    /// <summary>Has his last battle brought from the object storage, where it lies as he saw it, and skips through it.</summary>
+    public void WatchFromAfar()
+    {
+        skips = true;
+        LuaScriptMgr.Instance.lua.Run("require('Features.Matches').ask()");
+        client.Await(static () => Model.IsBattleReplay, "The battle from the storage");
+        client.Await(static () => !Model.IsBattleReplay && IsInWorld, "The end of the replay", 600);
+        skips = false;
+        var own = GameInstance.model.battleReplayManager.Recorder.Latest!;
+        Assert.Equal(File.ReadAllBytes(own), File.ReadAllBytes(Assert.Single(Directory.GetFiles(Path.GetDirectoryName(own)!, "*.log"))));
+    }
+
     /// <summary>All of the last round has been shown, and nothing of the next one is decided.</summary>
     private void Compare()
     {
