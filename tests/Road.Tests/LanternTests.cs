@@ -5,7 +5,7 @@ namespace Game.Road;
 /// <summary>A keeper opens lanterns at the stall in the town.</summary>
 public sealed class LanternTests : IDisposable
 {
-    private const uint Answers = 1204, MainInterface = 170;
+    private const uint Answers = 1204, MainInterface = 170, NoticeBoard = 1201;
     private const uint Keeper = 10015;
 
     private readonly Installation installation = new();
@@ -48,6 +48,12 @@ public sealed class LanternTests : IDisposable
         player.Click(EUIPanel.eLuckyDraw, "Window/One");
         Assert.Equal(1, client.Count("<- 1708"));
         player.Await(EUIPanel.eFloatWordUI);
+        // A client that asks all the same is refused, and nobody waits for lanterns that stay closed.
+        LuckyDrawService.instance.SendLuckyDraw(0, 1);
+        client.Await(() => client.Count("-> 1708 kind=255") == 1, "The refusal");
+        client.Await(() => player.Text(NoticeBoard, "Window/Text") == "{505011}", "The reason");
+        Assert.False(GameInstance.ui.GetUIControl(EUIPanel.eWaitUI)!.IsShow());
+        Assert.Equal(99, mira.Money);
 
         player.Click(EUIPanel.eLuckyDraw, "Window/Close");
         player.Await(EUIPanel.eLuckyDrawSelect);
