@@ -22,21 +22,19 @@ public sealed class SmallClientTests : IDisposable
 
     private static void MeetCairnback(string folder)
     {
-        const uint listener = 1235;
+        const uint gustling = 1001;
         using var client = new RunningClient(folder, static servers =>
         {
             Player.AddMira(servers);
-            var role = RoleOfMira(servers);
-            role.Level = 8;
-            role.Won.UnionWith([1011, 1225]);
+            RoleOfMira(servers).Strays.Add(new Stray { Id = 1, Kind = 300011, Level = 9 });
         }, ("LevelRunMode", "true"));
         new Player(client).EnterTown();
         var fighter = new BattlePlayer(client, 4);
         Withhold(client, "Cairnback", 100);
-        fighter.Fight(0, listener);
+        fighter.Fight(0, gustling);
         Assert.False(File.Exists(folder + "/data/Resource/Model/Cairnback.asset"));
         client.Servers.Web.Faults.Clear();
-        fighter.Fight(0, listener);
+        fighter.Fight(0, gustling);
         Assert.True(File.Exists(folder + "/data/Resource/Model/Cairnback.asset"));
         Assert.Empty(fighter.Disagreements);
     }

@@ -42,7 +42,7 @@ internal sealed class LevelPageTransfer
         }
         catch (Exception fault)
         {
-            Error = $"{fault.Message}{attempt}";
+            Error = $"{fault.Message}, attempt {attempt}";
         }
         return transfer.IsComplete;
     }
