@@ -38,6 +38,43 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void Battles_leave_nothing_behind() => FreshStart.Run(installation, FightTheSameTwice);
 
+    [Fact]
+    public void At_twice_the_speed_each_phase_is_reported_after_half_the_time() => FreshStart.Run(installation, FightAtTwoSpeeds);
+
+    private static void FightAtTwoSpeeds(string folder)
+    {
+        using var client = new RunningClient(folder, Player.AddMira);
+        new Player(client).EnterTown();
+        var fighter = new BattlePlayer(client, 1);
+        var (begun, shown) = (0f, 0f);
+        var signals = GameInstance.signals.battle;
+        signals.battlePhasePlay.AddListener(() => begun = Clock.UnscaledNow);
+        signals.battleShowEnd.AddListener((phase, _) => shown += phase == (short)EBattlePhase.eSPhase_Play ? Clock.UnscaledNow - begun : 0);
+
+        var slow = FightAt(1);
+        Assert.InRange(FightAt(2) / slow, 0.45f, 0.6f);
+
+        float FightAt(float speed)
+        {
+            Prepare(client);
+            GameInstance.model.battle.Speed = speed;
+            fighter.Begin(1);
+            shown = 0;
+            fighter.Fight(0, 1001);
+            return shown;
+        }
+    }
+
+    /// <summary>The next fights will be decided as those after the last call were.</summary>
+    private static void Prepare(RunningClient client)
+    {
+        Host.Step(60);
+        var role = client.Servers.Game.Playing.Single().CurrentRole!;
+        role.Strays.Clear();
+        SideMaker.Equip(role, GameInstance.confgis);
+        client.Servers.Game.World!.Fights = new Fights(GameInstance.confgis, 1);
+    }
+
     private static void FightThem(string folder)
     {
         using var client = new RunningClient(folder, Player.AddMira);
@@ -57,6 +94,8 @@ public sealed class BattleTests : IDisposable
             fighter.Endings.Clear();
         }
         Assert.Empty(fighter.Disagreements);
+        // No order was out of place, and no report came before its phase.
+        Assert.Equal(0, client.Count("refused: 1041"));
         // The client marks each match with this line, at the level of errors.
         Assert.DoesNotContain(client.Errors, static line => !line.Contains("主角ID"));
     }
@@ -68,8 +107,6 @@ public sealed class BattleTests : IDisposable
         foreach (var scene in client.Servers.Game.World!.Scenes)
             scene.Residents.Clear();
         new Player(client).EnterTown();
-        Host.Step(60);
-        var role = client.Servers.Game.Playing.Single().CurrentRole!;
         var fighter = new BattlePlayer(client, 0);
         GameInstance.model.battle.Speed = 6;
         var (first, firstMemory) = FightTheSame();
@@ -79,9 +116,7 @@ public sealed class BattleTests : IDisposable
 
         (Census, long) FightTheSame()
         {
-            client.Servers.Game.World!.Fights = new Fights(GameInstance.confgis, 1);
-            role.Strays.Clear();
-            SideMaker.Equip(role, GameInstance.confgis);
+            Prepare(client);
             for (var seed = 0; seed < 10; seed++)
             {
                 fighter.Begin(seed);

@@ -210,7 +210,7 @@ public class FightUIMediator : FightMediator<FightUIView>
         if (m_HasUI || ucBout == 0)
             SetBars(false, false);
         else if (m_phaseStart && !m_IsRead)
-            SetBars(true, !battle.IsBattleReplay && GameInstance.ui.GetUIControl(EUIPanel.eDialog)?.IsShow() != true);
+            SetBars(true, battle is { IsBattleReplay: false, IsWatch: false } && GameInstance.ui.GetUIControl(EUIPanel.eDialog)?.IsShow() != true);
         else if (m_phasePlay || m_IsRead)
             SetBars(true, false);
     }
