@@ -2,7 +2,7 @@
 
 local BattleWindows = {}
 
-local LAST_ROUND = 506017
+local LAST_ROUND, LEVEL = 506017, 506047
 local PLAIN = { [EUIPanel.eFormationDetail] = { 506060, 506061 }, [EUIPanel.eFriend] = { 506062, 506063 }, [280] = { 506064, 506065 } }
 
 -- What one can do besides fighting.
@@ -62,6 +62,17 @@ function BattleWindows.start()
   }
   LuaFightHeadTopMediator = {
     OnShow = function() BattleWindows.counter.m_AllRound.Text = text(LAST_ROUND, GameInstance.model.battle.maxRound) end,
+  }
+
+  -- The newer screen leaves the names of those in front to scripts.
+  local combatants = {}
+  LuaFightRoleInfoView = {
+    Init = function(object) combatants[object:GetComponent("FightRoleInfoView").m_Pos] = object end,
+    AppearBattleObj = function(side, id)
+      local stray = GameInstance.model.battle:GetBattleObjectByID(id)
+      combatants[side]:Find("Block/Info/Who"):GetComponent("Label").Text =
+        "[" .. stray.TeamColor .. "]" .. stray.Name .. "[-] " .. text(LEVEL, stray.Level)
+    end,
   }
 
   -- The name stands over what the buff does.

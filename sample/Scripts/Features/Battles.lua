@@ -4,10 +4,15 @@ local BattleResults = require "Features.BattleResults"
 
 local Battles = {}
 
-local FIGHT_SCREEN, MAIN_INTERFACE = EUIPanel.eFightUI, 170
+local MAIN_INTERFACE = 170
 
 local function battle()
   return GameInstance.model.battle
+end
+
+-- The client has registered one of the two.
+local function fightScreen()
+  return GameInstance.ui:GetUIControl(EUIPanel.eNewFightUI) and EUIPanel.eNewFightUI or EUIPanel.eFightUI
 end
 
 local function replays()
@@ -32,7 +37,7 @@ SceneBattle = {
     if battle.Battle_Type ~= 0 then battle:StartAppearImmediatelyEudemon() end
     if not battle.IsWatch then GameClient.SendLoadProcess(100) end
     GameInstance.signals.commanUI.Close:Dispatch(MAIN_INTERFACE, false)
-    GameInstance.signals.commanUI.Show:Dispatch(FIGHT_SCREEN, {})
+    GameInstance.signals.commanUI.Show:Dispatch(fightScreen(), {})
   end,
   OnLeaveScene = function()
     if #battle():GetAllObjectList() > 0 then battle():LeaveFight() end
