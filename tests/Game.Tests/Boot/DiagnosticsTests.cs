@@ -124,7 +124,7 @@ public sealed class DiagnosticsTests : IDisposable
             activity.Call("kernoBugAlert", $"{{\n\"message\":\"{message}\",\n\"time\":\"{second}\"\n}}");
 
         var files = Directory.GetFiles(Folders.Persistent + "/MrbexLog/Crashes").Order().Select(File.ReadAllText).ToArray();
-        Assert.Equal(["3 times\n{\n\"message\":\"fell\",\n\"time\":\"4\"\n}\n", "1 times\n{\n\"message\":\"slipped\",\n\"time\":\"3\"\n}\n"], files);
+        Assert.Equal(["Times: 3\n{\n\"message\":\"fell\",\n\"time\":\"4\"\n}\n", "Times: 1\n{\n\"message\":\"slipped\",\n\"time\":\"3\"\n}\n"], files);
     }
 
     [Fact]

@@ -3,6 +3,11 @@ namespace Game.Tests;
 /// <summary>The pointer over a small world: ground, people on it, and a window before them.</summary>
 public sealed class PointerTests : IDisposable
 {
+    private sealed class Cover : Component
+    {
+        protected override void OnGui() => Gui.Box(new Rect(0, 0, Screen.Width, Screen.Height));
+    }
+
     private readonly DataFolders folders = new();
     private readonly ScriptedInput pointer = new();
     private readonly List<string> told = [];
@@ -48,6 +53,11 @@ public sealed class PointerTests : IDisposable
         window.AddComponent<BoxCollider>().Size = new Vector3(4000, 4000, 1);
         Click(new Vector3(2, 0, 5));
         window.SetActive(false);
+        var panel = new SceneObject("Developers' panel").AddComponent<Cover>();
+        Host.Step();
+        Click(new Vector3(2, 0, 5));
+        panel.Owner.SetActive(false);
+        Host.Step();
         HardWareManager.instance.Lock = true;
         Click(new Vector3(2, 0, 5));
         HardWareManager.instance.Lock = false;

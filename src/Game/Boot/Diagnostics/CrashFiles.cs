@@ -27,6 +27,6 @@ internal sealed class CrashFiles
         kept.Times++;
         known[crash] = kept;
         Directory.CreateDirectory(Folder);
-        File.WriteAllText(kept.File, $"{kept.Times} times\n{report}\n");
+        File.WriteAllText(kept.File, $"Times: {kept.Times}\n{report}\n");
     }
 }

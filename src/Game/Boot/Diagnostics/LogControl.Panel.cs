@@ -91,13 +91,13 @@ public partial class LogControl
         Show(0, 260, 200, 20, $"设备:{Device.UniqueId}");
         if (QVCamera.instance.mainTransform.Alive() is { } camera)
         {
-            Show(0, 280, 200, 20, $"摄像机POS:{camera.Position}");
-            Show(0, 360, 200, 20, $"本地摄像机POS:{camera.LocalPosition}");
+            Show(0, 280, 200, 20, $"摄像机POS:{Place(camera.Position)}");
+            Show(0, 360, 200, 20, $"本地摄像机POS:{Place(camera.LocalPosition)}");
         }
         var download = HttpDownLoadManager.instance;
         Show(0, 300, 200, 40, Preferences.GetInt(HttpDownLoadManager.LevelPage) == 1 ? "已下载好" : $"未下载好：{download.m_lvlPageCurSize}/{download.m_lvlPageTotalSize}");
         if (GameInstance.hero.IsAppear)
-            Show(0, 340, 200, 20, $"主角POS:{GameInstance.hero.Position}");
+            Show(0, 340, 200, 20, $"主角POS:{Place(GameInstance.hero.Position)}");
     }
 
     private void DrawTrials()
@@ -142,6 +142,8 @@ public partial class LogControl
         if (QVCamera.instance.mainTransform.Alive() is { } camera)
             QVCamera.instance.AdjustPositon(camera.LocalPosition + step);
     }
+
+    private static string Place(Vector3 position) => $"({position.x:0.##}, {position.y:0.##}, {position.z:0.##})";
 
     private static bool Button(float x, float y, float width, float height, string text)
     {

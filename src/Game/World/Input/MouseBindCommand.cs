@@ -53,6 +53,8 @@ public class MouseBindCommand : Command
     public void OnMouse0Down()
     {
         m_leftBehaviour = null;
+        if (Gui.IsPointerOver)
+            return;
         if (GetUIHit() is { Count: > 0 } hits)
         {
             BringToFront(hits);
@@ -70,7 +72,7 @@ public class MouseBindCommand : Command
 
     public void OnMouse1Down()
     {
-        if (GetUIHit().Count > 0)
+        if (Gui.IsPointerOver || GetUIHit().Count > 0)
             return;
         m_bIsMainCameraRotate = true;
         Input.CursorVisible = false;
@@ -131,7 +133,7 @@ public class MouseBindCommand : Command
     {
         var before = pressed;
         pressed = null;
-        if (GetUIHit().Count > 0 || GetXBehaviour(out _) is not { } under)
+        if (Gui.IsPointerOver || GetUIHit().Count > 0 || GetXBehaviour(out _) is not { } under)
             return;
         under.WeOnMouseUp(button);
         if (under == before)
