@@ -20,7 +20,8 @@ public sealed record BugReport(string Text, byte[] Picture)
             foreach (var part in all.Split(separator))
             {
                 var end = part.IndexOf("\r\n\r\n", StringComparison.Ordinal);
-                if (end > 0 && part[..end].Contains(name))
+                // A cut form must not end the servers.
+                if (end > 0 && part.Length >= end + 6 && part[..end].Contains(name))
                     return Encoding.Latin1.GetBytes(part[(end + 4)..^2]);
             }
             return null;
