@@ -9,8 +9,10 @@ public static class Device
 {
     private const long MillisecondsBetweenLooks = 2000;
 
-    private static Reachability? overridden =
+    private static readonly Reachability? configured =
         int.TryParse(Environment.GetEnvironmentVariable("CLIENT_REACHABILITY"), out var set) ? (Reachability)set : null;
+
+    private static Reachability? overridden = configured;
     private static volatile bool isConnected;
     private static long nextLook;
     private static readonly Lazy<string> uniqueId = new(static () =>
@@ -73,4 +75,6 @@ public static class Device
         }
         set => overridden = value;
     }
+
+    internal static void Reset() => overridden = configured;
 }

@@ -137,6 +137,7 @@ public static class Host
         Scenes.Reset();
         Input.Reset();
         Clock.Reset();
+        Device.Reset();
     }
 
     /// <summary>The window library forgets a click that begins and ends between two polls.</summary>

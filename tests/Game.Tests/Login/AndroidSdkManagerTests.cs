@@ -7,11 +7,7 @@ public sealed class AndroidSdkManagerTests : IDisposable
 
     public AndroidSdkManagerTests() => PlatformConfig.InitSDKType(2);
 
-    public void Dispose()
-    {
-        PlatformConfig.InitSDKType(0);
-        folders.Dispose();
-    }
+    public void Dispose() => folders.Dispose();
 
     private static SDKData Login => GameInstance.model.login.sdkData;
 

@@ -68,7 +68,6 @@ public sealed class LoginHistoryTests : IDisposable
         using var log = new CapturedLog();
         GameInstance.model.login.userInfo.MissionWord = "the \"fox\"";
         Session.Login(Mail("mira", "river stone"));
-        PlatformConfig.InitSDKType(0);
 
         var sent = layer.Calls[^1];
         Assert.StartsWith("CallPlatformMethod(SetCloundPlatformInfo, {\"ACC\":\"mira\",\"PW\":\"", sent);

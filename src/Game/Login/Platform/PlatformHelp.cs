@@ -109,7 +109,9 @@ public static class PlatformHelp
     internal static void Reset()
     {
         _deviceUniqueIdentifier = _deviceModel = null;
+        _firstOpenTime = StartProcessTimeStr = "";
         IsInitDon = false;
+        PlatformConfig.InitSDKType((int)PlatformConfig.SDKType.SDK_NONE);
     }
 
     private static void NoteFirstOpening()
