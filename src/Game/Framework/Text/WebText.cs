@@ -1,6 +1,7 @@
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Game;
 
@@ -47,6 +48,19 @@ public static class WebText
         catch (JsonException)
         {
             return null;
+        }
+    }
+
+    /// <summary>An answer whose server escapes it once more than JSON asks for. What can't be unescaped stays as it came.</summary>
+    public static string Unescape(string answer)
+    {
+        try
+        {
+            return Regex.Unescape(answer);
+        }
+        catch (ArgumentException)
+        {
+            return answer;
         }
     }
 

@@ -1,6 +1,4 @@
 using System.Collections;
-using System.Security.Cryptography;
-using System.Text;
 
 namespace Game;
 
@@ -133,7 +131,7 @@ public partial class PlatformSdkManager : Component
 
     public virtual string getApkResourcePath() => "";
 
-    public virtual string GetMD5(string data) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(data)));
+    public virtual string GetMD5(string data) => TarvokPlatformTools.GetMD5(data);
 
     /// <summary>Calls a named method of the platform layer; a desktop has none and answers nothing.</summary>
     public virtual string CallPlatformMethod(string methodName, string param) => "";

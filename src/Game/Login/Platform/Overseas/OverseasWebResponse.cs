@@ -1,5 +1,3 @@
-using System.Text.RegularExpressions;
-
 namespace Game;
 
 /// <summary>An answer of the service that binds accounts abroad.</summary>
@@ -8,7 +6,7 @@ public abstract class OverseasWebResponse(OverseasWebRequest.XKWebRequestType ty
     public uint requestType { get; } = (uint)type;
 
     /// <summary>The answer's text, with the characters for which its escapes stand.</summary>
-    public string response { get; } = Unescape(text);
+    public string response { get; } = WebText.Unescape(text);
 
     /// <summary>The status of a query and the account that is bound on the platform, if one is.</summary>
     protected (string Status, string Account) ReadBinding(string platform)
@@ -22,16 +20,4 @@ public abstract class OverseasWebResponse(OverseasWebRequest.XKWebRequestType ty
 
     /// <summary>What a binding is answered with: a code and a word.</summary>
     protected (string Code, string Message) ReadResult() => response.Split(' ') is [var code, var message] ? (code, message) : ("", "");
-
-    private static string Unescape(string text)
-    {
-        try
-        {
-            return Regex.Unescape(text);
-        }
-        catch (ArgumentException)
-        {
-            return text;
-        }
-    }
 }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json;
-using System.Text.RegularExpressions;
 
 namespace Game;
 
@@ -20,7 +19,8 @@ public abstract class XKWebResponse
     protected XKWebResponse(XKWebRequest.XKWebRequestType type, string body)
     {
         requestType = type;
-        root = Read(body);
+        // A text within a text is damaged by unescaping; then the answer counts as it came.
+        root = Parse(WebText.Unescape(body)) ?? Parse(body) ?? default;
         (status, msg) = (Text(root, "status"), Text(root, "msg"));
         if (status.Length == 0)
             msg = ERR_STR;
@@ -53,19 +53,6 @@ public abstract class XKWebResponse
     {
         if (!IsGood && status != OwnWords)
             msg = status == "1" && msg == FAIL_STR ? TarvokPlatformTools.GetConfigStr(ownText) : ERR_STR;
-    }
-
-    /// <summary>The server escapes its answers once more than JSON asks for. One that this damages counts as it came.</summary>
-    private static JsonElement Read(string body)
-    {
-        try
-        {
-            return Parse(Regex.Unescape(body)) ?? Parse(body) ?? default;
-        }
-        catch (ArgumentException)
-        {
-            return Parse(body) ?? default;
-        }
     }
 
     private static JsonElement? Parse(string text)
