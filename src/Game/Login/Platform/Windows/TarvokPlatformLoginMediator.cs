@@ -1,23 +1,15 @@
 namespace Game;
 
 /// <summary>Signs in with a phone number or mail address that has an account.</summary>
-public class TarvokPlatformLoginMediator : UITemplateMediator<TarvokPlatformLoginView>
+public class TarvokPlatformLoginMediator : XKAccountMediator<TarvokPlatformLoginView>
 {
     private const uint PhoneCodeSent = 446009;
     private const uint MailCodeSent = 446010;
     private static readonly Vector3 PasswordTogglePlace = new(200, 93.4f, 0);
 
-    private static TarvokPlatformModel Model => GameInstance.model.tarvokPlatform;
-
     private static XKLoginData Data => Model.loginData;
 
-    private static bool IsPhone => Model.loginTypeData.CurLoginType == XKLoginType.kPhone;
-
     private static bool TakesPassword => Data.CurPasswordType == XKPasswordType.kPassword;
-
-    private static CommonUISignal Panels => GameInstance.signals.commanUI;
-
-    private static string GameId => PlatformHelp.SdkManager.GetGameId();
 
     public override void OnCreated(object view, object?[]? args)
     {

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Signs a visitor in, or goes on to the phone number or mail address.</summary>
-public class TarvokPlatformLoginTypeMediator : UITemplateMediator<TarvokPlatformLoginTypeView>
+public class TarvokPlatformLoginTypeMediator : XKAccountMediator<TarvokPlatformLoginTypeView>
 {
     /// <summary>Whether the window is the first, or was reached from the choice of accounts.</summary>
     public enum ShowType
@@ -13,8 +13,6 @@ public class TarvokPlatformLoginTypeMediator : UITemplateMediator<TarvokPlatform
     private ShowType m_showType;
 
     private static TarvokPlatform Platform => TarvokPlatform.Instance;
-
-    private static CommonUISignal Panels => GameInstance.signals.commanUI;
 
     public override void OnCreated(object view, object?[]? args)
     {
@@ -104,7 +102,7 @@ public class TarvokPlatformLoginTypeMediator : UITemplateMediator<TarvokPlatform
     {
         if (!CheckAgreement(View!))
             return;
-        GameInstance.model.tarvokPlatform.loginTypeData.CurLoginType = type;
+        Model.loginTypeData.CurLoginType = type;
         Panels.Show.Dispatch(EUIPanel.eXKAccountEnter, null);
         Close();
     }

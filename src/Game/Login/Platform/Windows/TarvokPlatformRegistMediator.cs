@@ -1,17 +1,9 @@
 namespace Game;
 
 /// <summary>Has the account platform make an account, and signs in to it.</summary>
-public class TarvokPlatformRegistMediator : UITemplateMediator<TarvokPlatformRegistView>
+public class TarvokPlatformRegistMediator : XKAccountMediator<TarvokPlatformRegistView>
 {
     private const uint PhoneCodeSent = 446009;
-
-    private static TarvokPlatformModel Model => GameInstance.model.tarvokPlatform;
-
-    private static bool IsPhone => Model.loginTypeData.CurLoginType == XKLoginType.kPhone;
-
-    private static CommonUISignal Panels => GameInstance.signals.commanUI;
-
-    private static string GameId => PlatformHelp.SdkManager.GetGameId();
 
     public override void OnCreated(object view, object?[]? args)
     {

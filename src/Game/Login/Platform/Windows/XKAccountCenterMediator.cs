@@ -1,13 +1,9 @@
 namespace Game;
 
 /// <summary>What a signed-in player can do with his account: give it an address or another password, or leave it.</summary>
-public class XKAccountCenterMediator : UITemplateMediator<XKAccountCenterView>
+public class XKAccountCenterMediator : XKAccountMediator<XKAccountCenterView>
 {
     private const uint PasswordSet = 446007;
-
-    private static TarvokPlatformModel Model => GameInstance.model.tarvokPlatform;
-
-    private static CommonUISignal Panels => GameInstance.signals.commanUI;
 
     public override void OnCreated(object view, object?[]? args)
     {
@@ -126,7 +122,7 @@ public class XKAccountCenterMediator : UITemplateMediator<XKAccountCenterView>
     {
         Model.userCenter.setPWaiter.RetsetNextActiveTime();
         TarvokPlatformService.Instance.SendSetPassword(
-            new XKSetPassword(Model.userCenter.token, View!.xkInput.Text, PlatformHelp.SdkManager.GetGameId()), SetPw_WebCall);
+            new XKSetPassword(Model.userCenter.token, View!.xkInput.Text, GameId), SetPw_WebCall);
     }
 
     private void SetPw_WebCall(string error, XKWebResponse? response)

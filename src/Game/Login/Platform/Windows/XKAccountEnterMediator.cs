@@ -1,16 +1,8 @@
 namespace Game;
 
 /// <summary>Asks whether the typed phone number or mail address has an account: it signs in, or registers.</summary>
-public class XKAccountEnterMediator : UITemplateMediator<XKAccountEnterView>
+public class XKAccountEnterMediator : XKAccountMediator<XKAccountEnterView>
 {
-    private static TarvokPlatformModel Model => GameInstance.model.tarvokPlatform;
-
-    private static bool IsPhone => Model.loginTypeData.CurLoginType == XKLoginType.kPhone;
-
-    private static CommonUISignal Panels => GameInstance.signals.commanUI;
-
-    private static string GameId => PlatformHelp.SdkManager.GetGameId();
-
     public override void OnCreated(object view, object?[]? args)
     {
         base.OnCreated(view, args);

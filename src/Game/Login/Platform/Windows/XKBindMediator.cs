@@ -1,17 +1,11 @@
 namespace Game;
 
 /// <summary>Gives a visitor's account a mail address and a password, once the server knows that the address is free.</summary>
-public class XKBindMediator : UITemplateMediator<XKBingView>
+public class XKBindMediator : XKAccountMediator<XKBingView>
 {
     private const uint AddressTaken = 446006;
     private const uint Bound = 446008;
     private const uint PasswordRule = 502218;
-
-    private static TarvokPlatformModel Model => GameInstance.model.tarvokPlatform;
-
-    private static CommonUISignal Panels => GameInstance.signals.commanUI;
-
-    private static string GameId => PlatformHelp.SdkManager.GetGameId();
 
     public override void OnCreated(object view, object?[]? args)
     {

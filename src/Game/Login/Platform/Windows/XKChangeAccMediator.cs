@@ -1,12 +1,8 @@
 namespace Game;
 
 /// <summary>Lets the player sign in with another account of this device, or forget one.</summary>
-public class XKChangeAccMediator : UITemplateMediator<XKChangeAccView>
+public class XKChangeAccMediator : XKAccountMediator<XKChangeAccView>
 {
-    private static TarvokPlatformModel Model => GameInstance.model.tarvokPlatform;
-
-    private static CommonUISignal Panels => GameInstance.signals.commanUI;
-
     public override void OnCreated(object view, object?[]? args)
     {
         base.OnCreated(view, args);
@@ -99,7 +95,7 @@ public class XKChangeAccMediator : UITemplateMediator<XKChangeAccView>
                 break;
             case (XKLoginType.kPhone or XKLoginType.kMail, XKPasswordType.kPassword):
                 TarvokPlatformService.Instance.SendLogin_User(
-                    new XKUserLogin(account.account, account.password, "", PlatformHelp.SdkManager.GetGameId(), account.loginType), LoginUser_WebCall);
+                    new XKUserLogin(account.account, account.password, "", GameId, account.loginType), LoginUser_WebCall);
                 break;
             case (XKLoginType.kPhone or XKLoginType.kMail, XKPasswordType.kVerification):
                 CloseCall();

@@ -1,11 +1,9 @@
 namespace Game;
 
 /// <summary>Greets who has signed in, and leads to the account, to the other accounts of this device, or to the first one.</summary>
-public class XKWelcomeMediator : UITemplateMediator<XKWelcomeView>
+public class XKWelcomeMediator : XKAccountMediator<XKWelcomeView>
 {
     private const float TipSeconds = 3.5f;
-
-    private static TarvokPlatformModel Model => GameInstance.model.tarvokPlatform;
 
     public override void OnCreated(object view, object?[]? args)
     {
@@ -58,7 +56,7 @@ public class XKWelcomeMediator : UITemplateMediator<XKWelcomeView>
             View!.userRightNode.SetActive(bShow);
     }
 
-    public void UserCall() => GameInstance.signals.commanUI.Show.Dispatch(
+    public void UserCall() => Panels.Show.Dispatch(
         TarvokPlatform.Instance.IsLogining() ? EUIPanel.eXKAccCenter
         : Model.loginHistory.GetHistoryCount() > 0 ? EUIPanel.eXKChangeACC
         : EUIPanel.eTarvokPlatformLoginType, null);
