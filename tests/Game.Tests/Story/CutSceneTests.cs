@@ -67,14 +67,19 @@ public sealed class CutSceneTests : IDisposable
         Assert.Equal((isSpoken, false, !isSpoken), (view.m_leftRoot.ActiveSelf, view.m_rightRoot.ActiveSelf, view.m_topWord.Owner.ActiveSelf));
     }
 
-    [Fact]
-    public void The_end_gives_the_camera_back_also_when_there_is_no_such_scene()
+    [Theory]
+    [InlineData(77)] // unknown
+    [InlineData(78)] // its package is missing
+    public void The_end_gives_the_camera_back_also_when_there_is_no_such_scene(int scene)
     {
+        using var log = new CapturedLog();
+        ResourceManager.InitWWWResourceConfig("""<AssetList><Scene><Asset Id="78" Version="1" TotalSize="1" Size="1" Level="1" Name="gone"/></Scene></AssetList>""");
         var cameras = Enumerable.Range(0, 2).Select(static i => new SceneObject($"{i}") { Tag = Camera.MainTag }.AddComponent<Camera>()).ToArray();
         LogicApp.instance!.MainCamera = cameras[1];
         var ended = 0;
         CutSceneMgr.instance.finishCutSceneCall = () => ended++;
-        CutSceneMgr.instance.addCutScene(77);
+        CutSceneMgr.instance.addCutScene(scene);
+        Assert.True(Host.StepUntil(() => ended > 0));
         Assert.Equal((1, true), (ended, CutSceneMgr.instance.IsPlayEnd));
         Assert.Equal([false, true], cameras.Select(static camera => camera.Owner.ActiveSelf));
     }

@@ -61,7 +61,7 @@ public class CutSceneMgr : QVSingleton<CutSceneMgr>
 
     public void start() => isStarted = true;
 
-    /// <summary>Loads a cut-scene's scene beside the present one. One that isn't there is over at once.</summary>
+    /// <summary>Loads a cut-scene's scene beside the present one. One that isn't there, or can't be read, is over at once.</summary>
     public void addCutScene(int sceneId)
     {
         isStarted = true;
@@ -98,7 +98,11 @@ public class CutSceneMgr : QVSingleton<CutSceneMgr>
 
     private void OnLoaded(QVResourceBase resource)
     {
-        if (resource == m_ResourceScene)
+        if (resource != m_ResourceScene)
+            return;
+        if (resource.hasError)
+            finishCutScene();
+        else
             Scenes.LoadAsync(Path.GetFileNameWithoutExtension(m_ResourceScene.SceneName), true);
     }
 }
