@@ -96,14 +96,14 @@ public class HeadPortraitMediator : UITemplateMediator<HeadPortraitView>
     {
         ShowChosen();
         if (icons.IndexOf(GameInstance.hero.HeadIcon) is >= 0 and var chosen)
-            View.Alive()?.MarkIcon(chosen, icons.Count);
+            View.Alive()?.MarkIcon(chosen, GameInstance.confgis.cfgHeadIconMgr.ItemTable.Count);
     }
 
     private void MarkFrame()
     {
         ShowChosen();
         if (frames.IndexOf(GameInstance.hero.HeadFrameIcon) is >= 0 and var chosen)
-            View.Alive()?.MarkFrame(chosen, frames.Count);
+            View.Alive()?.MarkFrame(chosen, GameInstance.confgis.cfgHeadFrameIconMgr.ItemTable.Count);
     }
 
     private void ShowChosen()

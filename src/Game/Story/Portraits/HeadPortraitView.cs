@@ -64,7 +64,7 @@ public class HeadPortraitView : UIBaseView<HeadPortraitViewSignal>
 
     public void SetFrameEnabled(int index, bool isEnabled) => Enable(GetFrame(index)?.Find("Button"), isEnabled);
 
-    /// <summary>Has one of the first portraits carry the mark.</summary>
+    /// <summary>Has one of all portraits carry the mark: another role may have chosen one that this one doesn't own.</summary>
     public void MarkIcon(int chosen, int count)
     {
         for (var i = 0; i < count; i++)
