@@ -114,11 +114,15 @@ public class LuckyDrawSelectView : DrawWindowView<LuckyDrawSelectViewSignal>
         return Tweens.MoveLocalY(titleBg!, titleHeight, SlideTime);
     }
 
-    private Tween Fade(float alpha) => Tweens.To(() => talk!.Alpha, value =>
+    private Tween Fade(float alpha)
     {
-        foreach (var part in ChoosePage)
-            part.Alive()?.Alpha = value;
-    }, alpha, SlideTime).SetTarget(talk);
+        var parts = ChoosePage;
+        return Tweens.To(() => talk!.Alpha, value =>
+        {
+            foreach (var part in parts)
+                part.Alive()?.Alpha = value;
+        }, alpha, SlideTime).SetTarget(talk);
+    }
 
     // ---- from page to page ----
 
