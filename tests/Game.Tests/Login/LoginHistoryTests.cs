@@ -24,6 +24,7 @@ public sealed class LoginHistoryTests : IDisposable
         Assert.DoesNotContain("river", File.ReadAllText(FilePath));
 
         var read = Read();
+        read.Parse();
         Assert.Equal(["device", "mira@isle.example"], read.history.Keys);
         var last = read.GetLastUser()!;
         Assert.Equal(("river sand", "s25", 1, "7"), (last.password, last.serverName, last.autherized, last.serverAccountId));

@@ -34,9 +34,10 @@ public class XKLoginHistory
         yield return 0;
     }
 
+    /// <summary>Reads the file anew.</summary>
     public void Parse()
     {
-        history.Clear();
+        m_isXMLLoad = false;
         CoroutineManager.StartCoroutine(LoadXML());
     }
 
