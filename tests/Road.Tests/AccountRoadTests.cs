@@ -24,7 +24,7 @@ public sealed class AccountRoadTests : IDisposable
         FreshStart.Run(installation, RegisterAndPlay);
         FreshStart.Run(installation, PlayAgain);
         var secrets = new[] { Password, ProtocolSettings.Current.SigningKey, ProtocolSettings.Current.HistoryKey };
-        Assert.DoesNotContain(Written(installation.Folder), text => secrets.Any(text.Contains));
+        Assert.DoesNotContain(Installation.Written(installation.Folder), text => secrets.Any(text.Contains));
     }
 
     [Fact]
@@ -69,7 +69,7 @@ public sealed class AccountRoadTests : IDisposable
         Assert.Equal([Card], player.Settled());
         Assert.Equal(("", null), (Preferences.GetText("ACCOUNT_NAME"), client.Servers.Accounts.Find(Mira)));
         var token = GameInstance.model.tarvokPlatform.userCenter.token;
-        Assert.DoesNotContain(Written(folder), text => text.Contains(token));
+        Assert.DoesNotContain(Installation.Written(folder), text => text.Contains(token));
     }
 
     private static void PlayAgain(string folder)
@@ -138,10 +138,8 @@ public sealed class AccountRoadTests : IDisposable
         using var client = new RunningClient(folder, null, Platform);
         var player = new Player(client);
         player.Await(EUIPanel.eTarvokPlatformLoginType);
-        player.Settled();
         CheckOwners();
-        player.Click(EUIPanel.eTarvokPlatformLoginType, "TypeNode/Agreement/AgreementToggle");
-        player.Click(EUIPanel.eTarvokPlatformLoginType, "TypeNode/Visitor");
+        player.Agree("Visitor");
         Answer(503714);
         Assert.Equal(2, GameInstance.model.tarvokPlatform.userCenter.autherized);
         player.Click(EUIPanel.eLoginUI, "Enter");
@@ -152,13 +150,9 @@ public sealed class AccountRoadTests : IDisposable
 
         void Answer(uint caption)
         {
-            client.Await(static () => SceneObject.FindActive<PlatformDialog>() != null, "The check");
-            Host.Step(60);
+            player.Settled();
             Assert.Equal(0, client.Count("<- 1097"));
-            var text = StringHelper.GetCfgStringContent(caption);
-            client.Click(SceneObject.FindActive<PlatformDialog>()!.choices.Owner.Children
-                .Single(choice => choice.Find("Caption")!.GetComponent<Label>()!.Text == text));
-            Host.Step(5);
+            player.Choose(StringHelper.GetCfgStringContent(caption));
         }
     }
 
@@ -174,19 +168,12 @@ public sealed class AccountRoadTests : IDisposable
         player.Await(EUIPanel.eServerListUI);
     }
 
-    /// <summary>All that client and servers have put down.</summary>
-    private static IEnumerable<string> Written(string folder) => Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
-        .Where(static file => !file.Contains("/packaged/")).Select(File.ReadAllText);
-
     private static void CheckOwners() => LuaScriptMgr.Instance.lua.Run("function GlobalFunction_IsNeedIdentityAuth() return true end");
 
     /// <summary>From the first window to the one for a known or a new address.</summary>
     private static void EnterAddress(Player player, string kind, string address)
     {
-        player.Await(EUIPanel.eTarvokPlatformLoginType);
-        player.Settled();
-        player.Click(EUIPanel.eTarvokPlatformLoginType, "TypeNode/Agreement/AgreementToggle");
-        player.Click(EUIPanel.eTarvokPlatformLoginType, "TypeNode/" + kind);
+        player.Agree(kind);
         player.Await(EUIPanel.eXKAccountEnter);
         player.Settled();
         player.Write(EUIPanel.eXKAccountEnter, "Sheet/Mail/Address", address);

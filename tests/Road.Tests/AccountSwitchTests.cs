@@ -32,10 +32,7 @@ public sealed class AccountSwitchTests : IDisposable
     {
         using var client = new RunningClient(folder, static servers => servers.Web.Platform.Accounts.Add(null, Pell).SetPassword(Password), Road(1));
         var player = new Player(client);
-        player.Await(EUIPanel.eTarvokPlatformLoginType);
-        player.Settled();
-        player.Click(EUIPanel.eTarvokPlatformLoginType, "TypeNode/Agreement/AgreementToggle");
-        player.Click(EUIPanel.eTarvokPlatformLoginType, "TypeNode/Visitor");
+        player.Agree("Visitor");
         client.Await(static () => Session.bLogining, "The visitor's login");
         var account = Session.accountId;
 
@@ -94,7 +91,7 @@ public sealed class AccountSwitchTests : IDisposable
     {
         using var client = new RunningClient(folder, null, Road(2));
         var player = new Player(client);
-        Choose("New account");
+        player.Choose("New account");
         player.Click(EUIPanel.eLoginUI, "Enter");
         client.Click(player.Servers.First());
         player.Write(EUIPanel.eChooseRoleUI, "Sheet/Name", "Fernfoot");
@@ -103,16 +100,16 @@ public sealed class AccountSwitchTests : IDisposable
 
         Leave();
         player.Click(EUIPanel.eLoginUI, "Account");
-        Choose("New account");
+        player.Choose("New account");
         player.Click(EUIPanel.eLoginUI, "Enter");
         player.Await(EUIPanel.eChooseRoleUI);
 
         Leave();
         player.Click(EUIPanel.eLoginUI, "Account");
-        Choose("Sign out");
+        player.Choose("Sign out");
         Assert.False(GameInstance.model.login.sdkData.IsLogining);
         player.Click(EUIPanel.eLoginUI, "Enter");
-        Choose("Sign in as Player 1");
+        player.Choose("Sign in as Player 1");
         var secret = GameInstance.model.login.sdkData.Password;
         player.Click(EUIPanel.eLoginUI, "Enter");
         Assert.Equal("Fernfoot", player.Text(Card, "Keeper/Name"));
@@ -124,8 +121,7 @@ public sealed class AccountSwitchTests : IDisposable
         Assert.Equal([EUIPanel.eLoginUI], player.Settled());
         Assert.Empty(client.Servers.Game.Playing);
 
-        var written = Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Where(static file => !file.Contains("/packaged/"));
-        Assert.DoesNotContain(written.Select(File.ReadAllText), text => text.Contains(secret));
+        Assert.DoesNotContain(Installation.Written(folder), text => text.Contains(secret));
 
         void Leave()
         {
@@ -133,15 +129,6 @@ public sealed class AccountSwitchTests : IDisposable
             GameInstance.net.ReturnLoginScene();
             player.Await(EUIPanel.eLoginUI);
             player.Settled();
-        }
-
-        void Choose(string caption)
-        {
-            client.Await(static () => SceneObject.FindActive<PlatformDialog>() != null, "The store's window");
-            Host.Step(2);
-            client.Click(SceneObject.FindActive<PlatformDialog>()!.choices.Owner.Children
-                .Single(choice => choice.Find("Caption")!.GetComponent<Label>()!.Text == caption));
-            Host.Step(5);
         }
     }
 

@@ -27,6 +27,10 @@ public sealed class Installation : IDisposable
     public int BaseVersion => int.Parse(
         XDocument.Load(world.Value + "/packaged/config.xml").Root!.Element("ResVer")!.Attribute("Value")!.Value);
 
+    /// <summary>All that client and servers have put down.</summary>
+    public static IEnumerable<string> Written(string folder) => Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
+        .Where(static file => !file.Contains("/packaged/")).Select(File.ReadAllText);
+
     /// <summary>Puts a patch on the web server that is so many versions above the packaged one.</summary>
     public void Offer(int above, params (string Path, byte[] Content)[] files)
     {

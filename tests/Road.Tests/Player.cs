@@ -83,6 +83,25 @@ internal sealed class Player(RunningClient client)
         Host.Step(5);
     }
 
+    /// <summary>Agrees to the rules of the account platform, and takes one of its ways to sign in.</summary>
+    public void Agree(string way)
+    {
+        Await(EUIPanel.eTarvokPlatformLoginType);
+        Settled();
+        Click(EUIPanel.eTarvokPlatformLoginType, "TypeNode/Agreement/AgreementToggle");
+        Click(EUIPanel.eTarvokPlatformLoginType, "TypeNode/" + way);
+    }
+
+    /// <summary>Answers the platform's own window.</summary>
+    public void Choose(string caption)
+    {
+        client.Await(static () => SceneObject.FindActive<PlatformDialog>() != null, "The platform's window");
+        Host.Step(2);
+        client.Click(SceneObject.FindActive<PlatformDialog>()!.choices.Owner.Children
+            .Single(choice => choice.Find("Caption")!.GetComponent<Label>()!.Text == caption));
+        Host.Step(5);
+    }
+
     private SceneObject Find(uint panel, string path)
     {
         var found = Window(panel).Find(path);
