@@ -1,5 +1,3 @@
-using System.Xml.Linq;
-
 namespace Game;
 
 /// <summary>The resources that exist once for each language, by id alone.</summary>

@@ -11,14 +11,12 @@ public sealed class TemplateCompiler
     private readonly AssetWriter writer = new();
     private readonly Dictionary<string, int> texts = new(StringComparer.Ordinal);
     private readonly List<string> errors = [];
-    private readonly ITemplateSources sources;
     private readonly TemplateTree tree;
     private readonly TemplateValueWriter values;
     private int next;
 
     private TemplateCompiler(IReadOnlyList<TemplateObject> written, ITemplateSources sources)
     {
-        this.sources = sources;
         var merger = new TemplateMerger(sources, errors);
         var roots = written.Select(root => merger.Expand(root)).ToList();
         tree = new TemplateTree(roots);

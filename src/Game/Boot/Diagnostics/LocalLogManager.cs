@@ -8,7 +8,7 @@ public class LocalLogManager : QVSingleton<LocalLogManager>
     private const int FirstVersion = 2150;
     private const int LastVersion = 2199;
 
-    private static readonly string logFileName = "LocalLogFile";
+    private const string logFileName = "LocalLogFile";
 
     private readonly object gate = new();
     private StreamWriter? srWriter;

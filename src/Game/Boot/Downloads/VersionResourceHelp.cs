@@ -14,9 +14,6 @@ public static class VersionResourceHelp
     private const int MostRequestsInFrame = 100;
     private const int FilesOfTest = 10;
 
-    private static readonly string[] CallbackNames =
-        ["IsDownload", "DownloadResProgress", "TestDowanload", "NoticeNetworkStatusChange", "IsInit"];
-
     private static Routine? mDownloadIE;
     private static int mNoticeUpNum;
 
