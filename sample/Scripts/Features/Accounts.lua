@@ -6,9 +6,9 @@ local CHECKS_OWNERS = false
 local AGREED = "agreementflag"
 local AGREEMENT, PRIVACY, DATA = 502220, 502221, 502222
 
-local Accounts = {}
-
 local OK = 401011
+
+local Accounts = {}
 
 local function tell(words)
   PopupHelper.AlertWithText(text(words), text(OK), "", nil, nil, true)
