@@ -20,6 +20,7 @@ public static partial class DownLoadHelper
     private static readonly OrderedDictionary<string, DownLoadNode> m_waitDownLoadNodes = [];
     private static readonly OrderedDictionary<string, DownLoadNode> m_downloadDic = [];
     private static readonly List<string> m_priorityList = [];
+    private static readonly List<DownLoadNode> polled = [];
     private static Routine? scheduler;
 
     /// <summary>Queues a download, unless it is waiting already.</summary>
@@ -124,7 +125,9 @@ public static partial class DownLoadHelper
     private static void Poll()
     {
         // A copy: whoever hears of an end may ask for the next download, or end them all.
-        foreach (var node in m_downloadDic.Values.ToArray())
+        polled.Clear();
+        polled.AddRange(m_downloadDic.Values);
+        foreach (var node in polled)
         {
             node.Watch();
             Guard.Run(node.downloadAction, node);
