@@ -11,7 +11,7 @@ public static class Program
     public static int Main(string[] args)
     {
         var house = FindHouse();
-        var settings = args.TakeWhile(static word => word.Contains('=')).Select(static word => word.Split('=', 2)).ToArray();
+        var settings = args.TakeWhile(static word => word.Contains('=')).ToArray();
         args = args[settings.Length..];
         var sample = args.Length > 0 ? args[0] : Path.Combine(house, "sample");
         var target = args.Length > 1 ? args[1] : Path.Combine(house, "artifacts");
@@ -21,7 +21,11 @@ public static class Program
             return 1;
         }
         var watch = Stopwatch.StartNew();
-        var build = new Build(sample, target) { Settings = settings.ToDictionary(static pair => pair[0], static pair => pair[1]) };
+        // Of two values for one setting the last counts: it is what a player adds to those of ./run.
+        var build = new Build(sample, target)
+        {
+            Settings = settings.Select(static word => word.Split('=', 2)).GroupBy(static pair => pair[0]).ToDictionary(static one => one.Key, static one => one.Last()[1]),
+        };
         try
         {
             if (build.Run())
