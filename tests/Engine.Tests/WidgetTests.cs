@@ -113,6 +113,26 @@ public class WidgetTests
         Assert.NotEqual(before, label.PrintedSize.x);
     }
 
+    /// <summary>Wherever the caret stands, and also when the field isn't in use.</summary>
+    [Fact]
+    public void A_long_text_stays_within_its_field()
+    {
+        var field = new SceneObject("field", view);
+        var label = new SceneObject("label", field).AddComponent<Label>();
+        label.SetSize(100, 30);
+        var input = field.AddComponent<InputField>();
+        input.Placeholder = "Your mail address, please";
+        Assert.InRange(label.PrintedSize.x, 50, 100);
+
+        input.Text = "somebody@somewhere-far-away.example.com";
+        foreach (var (isSelected, caret, part) in new[] { (true, 0, "somebody"), (true, 16, "some"), (false, 16, "some"), (true, 39, ".com") })
+        {
+            (input.IsSelected, input.CaretPosition) = (isSelected, caret);
+            Assert.Contains(part, label.ShownText);
+            Assert.InRange(label.PrintedSize.x, 50, 100);
+        }
+    }
+
     [Fact]
     public void Changing_the_pivot_keeps_the_rectangle_in_place()
     {

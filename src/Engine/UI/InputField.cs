@@ -101,7 +101,6 @@ public class InputField : PointerReceiver
             Placeholder = label.Text;
         label.UsesMarkup = false;
         label.MaxLines = 1;
-        label.Overflow = LabelOverflow.Clamp;
         prepared = true;
         position = anchor = Text.Length;
         UpdateLabel();
@@ -145,6 +144,9 @@ public class InputField : PointerReceiver
     protected internal override void OnDrag(Vector2 delta)
     {
         position = CharacterUnderPointer();
+        // At the right edge the text moves on.
+        if (Label.Alive() is { } label && position == LastShown(label))
+            position = After(position);
         UpdateLabel();
     }
 
@@ -231,14 +233,16 @@ public class InputField : PointerReceiver
         {
             (shown, firstShown) = ("", 0);
             label.Color = PlaceholderColor;
+            label.Overflow = LabelOverflow.Shrink;
             label.Text = Placeholder;
             ShowCaret();
             return;
         }
         shown = InputType == InputType.Password ? new string('•', Text.Length) : Text;
         label.Color = textColor;
+        label.Overflow = LabelOverflow.Clamp;
         KeepCaretInView(label);
-        label.Text = shown[firstShown..];
+        label.Text = shown[firstShown..LastShown(label)];
         ShowCaret();
     }
 
@@ -278,6 +282,15 @@ public class InputField : PointerReceiver
             firstShown++;
         while (firstShown > 0 && label.Measure(shown[(firstShown - 1)..]).x <= label.Width - 2)
             firstShown--;
+    }
+
+    /// <summary>Where the text leaves the field on its right side.</summary>
+    private int LastShown(Label label)
+    {
+        var last = shown.Length;
+        while (last > firstShown && label.Measure(shown[firstShown..last]).x > label.Width)
+            last = Before(last);
+        return last;
     }
 
     private void ShowCaret()

@@ -52,11 +52,10 @@ public class XKBindMediator : XKAccountMediator<XKBingView>
         }
         TarvokPlatformService.Instance.SendIsMailRegist(new XKMailIsRegist(mail, GameId), (error, response) =>
         {
-            if (error.Length > 0)
-                Tell("error: " + error);
-            else if (response is not XKWebResponse_MailIsRegist answer)
+            // What kept the answer from coming has been shown already.
+            if (error.Length > 0 || response is not XKWebResponse_MailIsRegist answer)
                 return;
-            else if (answer.IsRegist())
+            if (answer.IsRegist())
                 Tell(TarvokPlatformTools.GetConfigStr(AddressTaken));
             else if (answer.IsError())
                 Tell(answer.msg);
@@ -70,18 +69,16 @@ public class XKBindMediator : XKAccountMediator<XKBingView>
 
     private static void Bind_WebCall(string error, XKWebResponse? response)
     {
-        if (error.Length > 0)
-            Tell("error: " + error);
-        else if (response is not XKWebResponse_MailBind answer)
+        if (error.Length > 0 || response is not XKWebResponse_MailBind answer)
             return;
-        else if (!answer.IsSucc())
-            Tell(answer.msg);
-        else
+        if (!answer.IsSucc())
         {
-            Model.userCenter.VisitorBind(answer.loginInfo);
-            Tell(TarvokPlatformTools.GetConfigStr(Bound));
-            CloseCall();
+            Tell(answer.msg);
+            return;
         }
+        Model.userCenter.VisitorBind(answer.loginInfo);
+        Tell(TarvokPlatformTools.GetConfigStr(Bound));
+        CloseCall();
     }
 
     private static void PhoneRegistCall()
