@@ -23,6 +23,7 @@ public sealed class AccountRoadTests : IDisposable
     {
         FreshStart.Run(installation, RegisterAndPlay);
         FreshStart.Run(installation, PlayAgain);
+        FreshStart.Run(installation, ComeBackWithAnotherPassword);
         var secrets = new[] { Password, ProtocolSettings.Current.SigningKey, ProtocolSettings.Current.HistoryKey };
         Assert.DoesNotContain(Installation.Written(installation.Folder), text => secrets.Any(text.Contains));
     }
@@ -80,6 +81,19 @@ public sealed class AccountRoadTests : IDisposable
         player.Settled();
         player.Click(EUIPanel.eLoginUI, "Enter");
         Assert.Equal("Fernfoot", player.Text(Card, "Keeper/Name"));
+    }
+
+    /// <summary>It was changed on another device.</summary>
+    private static void ComeBackWithAnotherPassword(string folder)
+    {
+        using var client = new RunningClient(folder, static servers => servers.Web.Platform.Accounts.FindAddress(Mira)!.SetPassword("pebble8stone"), Platform);
+        var player = new Player(client);
+        player.Await(EUIPanel.eXKLogin);
+        player.Settled();
+        Assert.EndsWith(Mira, player.Text(EUIPanel.eXKLogin, "Sheet/MailPassword/Account"));
+        player.Write(EUIPanel.eXKLogin, "Sheet/MailPassword/Password", "pebble8stone");
+        player.Click(EUIPanel.eXKLogin, "Sheet/Enter");
+        client.Await(static () => TarvokPlatform.Instance.IsLogining(), "The login with the new password");
     }
 
     private static void BeRefused(string folder)

@@ -100,9 +100,9 @@ public class TarvokPlatform
             Panels.Show.Dispatch(EUIPanel.eXKChangeACC, null);
         else if (last.pwType == XKPasswordType.kVerification)
             LoginByToken(last);
-        else if (last.loginType == XKLoginType.kVisitor)
+        else if (last is { loginStatus: XKLoginStatus.kLogin, loginType: XKLoginType.kVisitor })
             SendVisitorLogin(LoginVisitor_WebCall, true);
-        else if (last.loginType is XKLoginType.kPhone or XKLoginType.kMail)
+        else if (last is { loginStatus: XKLoginStatus.kLogin, loginType: XKLoginType.kPhone or XKLoginType.kMail })
         {
             TarvokPlatformService.Instance.SendLogin_User(
                 new XKUserLogin(last.account, last.password, "", Platform.GetGameId(), last.loginType), LoginUser_WebCall);
@@ -126,7 +126,22 @@ public class TarvokPlatform
 
     private void LoginVisitor_WebCall(string error, XKWebResponse? response) => CompleteLogin(error, response, ReportRegistration);
 
-    private void LoginUser_WebCall(string error, XKWebResponse? response) => CompleteLogin(error, response, ReportRegistration);
+    private void LoginUser_WebCall(string error, XKWebResponse? response)
+    {
+        if (CompleteLogin(error, response, ReportRegistration) is { loginSuccess: false, loginInfo: { } refused })
+            AskForPassword(refused);
+    }
+
+    /// <summary>The stored password doesn't count any longer: it may have been changed on another device.</summary>
+    private static void AskForPassword(XKLoginInfo record)
+    {
+        Model.loginTypeData.CurLoginType = record.loginType;
+        if (record.loginType == XKLoginType.kPhone)
+            Model.accEnterData.phoneNum = record.account;
+        else
+            Model.accEnterData.mailNum = record.account;
+        Panels.Show.Dispatch(EUIPanel.eXKLogin, null);
+    }
 
     // ---- the end of every login ----
 
