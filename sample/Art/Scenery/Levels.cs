@@ -49,14 +49,14 @@ public static class Levels
         var land = new Land(new(-16, -16), new(112, 80), Height, Ground).AddGround();
 
         land.Add(Landmarks.LanternTree(), 50, 37.5f, 0, 1, new(3.4f, 3.4f), Land.Opening).AddShrubs(50, 35.8f, 5.4f, 4.4f)
-            .Add(Landmarks.Lighthouse(), 13, 47, 0, 0.8f, new(3, 3)).AddShrubs(13, 45.4f, 3.2f, 4.4f);
+            .Add(Landmarks.Lighthouse(), 13, 47, 0, 0.8f, new(3, 3), Land.Opening).AddShrubs(13, 45.4f, 3.2f, 4.4f);
         foreach (var house in houses)
-            land.Add(Props.House(house.Seed, house.Roof, house.Width), house.X, house.Z, house.Turn, 1, new(house.Width + 0.3f, 3.7f))
+            land.Add(Props.House(house.Seed, house.Roof, house.Width), house.X, house.Z, house.Turn, 1, new(house.Width + 0.3f, 3.7f), Land.Opening)
                 .AddShrubs(house.X, house.Z - 2.3f, house.Width, 2.2f);
-        land.Add(Props.Well(), 56.5f, 48.8f, 20, 1, new(2, 2)).Add(Props.Signpost(), 53.6f, 52.2f, 10, 1.1f, new(0.5f, 0.5f));
+        land.Add(Props.Well(), 56.5f, 48.8f, 20, 1, new(2, 2), Land.Opening).Add(Props.Signpost(), 53.6f, 52.2f, 10, 1.1f, new(0.5f, 0.5f));
         foreach (var (seed, cloth, x, z, turn) in new[] { (1, Palette.Ember, 44f, 42.4f, 38f), (2, Palette.Lagoon, 55.8f, 41.8f, -40f),
             (3, Palette.Rose, 79f, 47f, -6f), (4, Palette.Honey, 41f, 57.4f, 0f) })
-            land.Add(Furnishings.Stall(seed, cloth), x, z, turn, 1, new(2.6f, 1.8f));
+            land.Add(Furnishings.Stall(seed, cloth), x, z, turn, 1, new(2.6f, 1.8f), Land.Opening);
         land.Add(Furnishings.LanternStage(), LanternStage.x, LanternStage.y, 0, 1, new(6, 3.6f));
         foreach (var (x, z, turn) in new[] { (47.2f, 41.2f, 30f), (52.8f, 41.2f, -30f), (43.6f, 51.4f, 140f), (36f, 58.8f, 180f), (64f, 58.8f, 180f), (30f, 50f, 20f) })
             land.Add(Furnishings.Bench(), x, z, turn, 1, new(1.5f, 0.7f));
@@ -137,9 +137,9 @@ public static class Levels
         var relief = new Relief((x, z) => 2.2f * Relief.Rise(78 - z, 0, 12) + 2.4f * Relief.Rise(57 - z, 0, 10) + 3 * Relief.Rise(38 - z, 0, 16) + Hills(area, x, z))
             .Level(40, 14, 5).Level(58, 51, 3.6f);
         var land = new Land(new(-16, -16), new(88, 104), relief.HeightAt, Ground).AddGround();
-        land.Add(Furnishings.Windmill(), 40, 12, 8, 0.95f, new(3.6f, 3.6f)).AddShrubs(40, 10.2f, 4.4f, 4.4f)
-            .Add(Props.House(12, Palette.Lagoon, 4.4f), 58, 49.4f, -10, 1, new(4.7f, 3.7f)).AddShrubs(58, 47.1f, 4.4f, 2.2f)
-            .Add(Props.Signpost(), 38.4f, 80, 10, 1.1f, new(0.5f, 0.5f)).Add(Props.Well(), 62.4f, 54, 0, 0.9f, new(1.8f, 1.8f));
+        land.Add(Furnishings.Windmill(), 40, 12, 8, 0.95f, new(3.6f, 3.6f), Land.Opening).AddShrubs(40, 10.2f, 4.4f, 4.4f)
+            .Add(Props.House(12, Palette.Lagoon, 4.4f), 58, 49.4f, -10, 1, new(4.7f, 3.7f), Land.Opening).AddShrubs(58, 47.1f, 4.4f, 2.2f)
+            .Add(Props.Signpost(), 38.4f, 80, 10, 1.1f, new(0.5f, 0.5f)).Add(Props.Well(), 62.4f, 54, 0, 0.9f, new(1.8f, 1.8f), Land.Opening);
         for (var i = 0; i < 6; i++)
             land.Add(Furnishings.BeeHive(i % 3 == 0 ? Palette.Honey : i % 3 == 1 ? Palette.Sky : Palette.Rose), 24.4f - i % 2 * 1.6f, 47 + i * 1.5f, 70 + i * 9, 1.1f,
                 new(0.8f, 0.8f));

@@ -24,6 +24,12 @@ local function enter(id, open)
   end
 end
 
+-- Answers stand where the stick is.
+function MainInterface.showStick(isShown)
+  local panel = MainInterface.panel
+  if panel.object then panel:find("Steering"):SetActive(isShown) end
+end
+
 function MainInterface.start()
   Steering.start()
   local panel = Panel.define("MainInterface", { id = PANEL, anchor = EUIAnchor.eCenter })

@@ -2,6 +2,7 @@
 -- one, then two, and so on; after that there may be something to answer.
 
 local Lanterns = require "Features.Lanterns"
+local MainInterface = require "Features.MainInterface"
 local Matches = require "Features.Matches"
 local Shop = require "Features.Shop"
 
@@ -44,7 +45,7 @@ local answers = {
   [10005] = { 503303, match, FLAG },
   [10006] = { 503303, match, FLAG },
   [10007] = { 503310, Matches.ask, BOOK },
-  [10011] = { 503304, match, LANTERN },
+  [10011] = { 503313, match, FLAG },
   [10012] = { 503304, match, LANTERN },
   [10013] = { 503304, match, LANTERN },
   [10015] = { 505006, lanterns(LuckyDrawType.kSprite), LANTERN, 505007, lanterns(LuckyDrawType.kSkill) },
@@ -104,6 +105,11 @@ function People.start()
     local aside = other and 372 or 190
     self:find("Sheet/First").LocalPosition = Vector3.New(-aside, 0, 0)
     self:find("Sheet/Second").LocalPosition = Vector3.New(aside, 0, 0)
+    MainInterface.showStick(false)
+  end
+
+  function panel:onHide()
+    MainInterface.showStick(true)
   end
 
   GameInstance.objectManager.signals.Talk:AddListener(onTalk)

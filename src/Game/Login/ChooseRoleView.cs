@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Where a new player gives the role its name.</summary>
 public class ChooseRoleView : UIBaseView<ChooseRoleSignal>
 {
+    private const uint NameIsEmpty = 502127;
+
     [Stored] public InputField m_nameInput = null!;
     [Stored] public Button m_randomBtn = null!;
     [Stored] public Button m_enterBtn = null!;
@@ -23,6 +25,6 @@ public class ChooseRoleView : UIBaseView<ChooseRoleSignal>
         if (m_nameInput.Text.Length > 0)
             signals?.RegisterRole.Dispatch(m_nameInput.Text);
         else
-            PopupHelper.FloatWord("角色名称不能为空");
+            PopupHelper.FloatWord(StringHelper.GetCfgStringContent(NameIsEmpty));
     }
 }
