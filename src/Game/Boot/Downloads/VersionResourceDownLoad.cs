@@ -143,6 +143,9 @@ public static class VersionResourceDownLoad
             return;
         switch (node.resultCode)
         {
+            case DownLoadHelper.PROCESS when info.m_callLoad:
+                DownloadManager.ReportFetched(info.m_url, node.process / 100f);
+                break;
             case DownLoadHelper.FAILE when ++info.m_times <= m_maxTimes:
                 Log.Write(LogLevel.WARN, "{0} is fetched again: {1}", [info.m_url, node.message]);
                 DownLoad(info, isRepeated: true);

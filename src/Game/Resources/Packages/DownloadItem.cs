@@ -82,6 +82,9 @@ public sealed class DownloadItem
 
     internal uint mLoadingTime { get; private set; }
 
+    /// <summary>How much of a package that isn't installed has come over the line, from 0 to 1.</summary>
+    internal float Fetched { get; set; }
+
     public static string GetMD5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
 
     public static bool IsAllDone(IReadOnlyCollection<DownloadItem> items) => items.All(static item => item.IsDone);
@@ -99,8 +102,7 @@ public sealed class DownloadItem
         foreach (var item in items)
         {
             bytesTotal += item.size;
-            if (item.www is { Done: true })
-                bytesLoaded += item.size;
+            bytesLoaded += item.www is { Done: true } ? item.size : (long)(item.size * item.Fetched);
         }
         progress = IsAllDone(items) ? 1 : bytesTotal == 0 ? 0 : (float)bytesLoaded / bytesTotal;
     }
@@ -157,7 +159,7 @@ public sealed class DownloadItem
     /// <summary>Gives the queue a new read to do; a package that failed gets all its attempts again.</summary>
     internal void Renew()
     {
-        (IsDone, hasError, error, retryTimes) = (false, false, "", allRetries);
+        (IsDone, hasError, error, retryTimes, Fetched) = (false, false, "", allRetries, 0);
         www = null;
         fetchAgainAt = float.PositiveInfinity;
     }

@@ -88,6 +88,13 @@ public static partial class DownloadManager
     /// <summary>The package of a level above the first is installed now.</summary>
     public static void DudgeVersionCallBack(string url) => GetDownload(url, 0, 0, 0, false, 1, false);
 
+    /// <summary>A package that isn't installed is on its way: whoever shows a progress shows it moving.</summary>
+    internal static void ReportFetched(string url, float share)
+    {
+        if (cache.TryGetValue(KeyOf(url), out var reference) && reference.TryGetTarget(out var item))
+            item.Fetched = share;
+    }
+
     /// <summary>A package that isn't installed can't be had now: those who wait for it go on without it.</summary>
     internal static void ReportMissing(string url, string reason)
     {
