@@ -14,6 +14,7 @@ public class SceneLoadManager : Component
     private const float MarkerReach = 315;
 
     private IProcessLoad? m_curLoading;
+    private (IProcessLoad Loading, uint OpenFile, bool Waits, uint Music)? covered;
     private string m_luaConfig = "";
     private float m_luaRate;
     private uint m_openFile;
@@ -64,6 +65,11 @@ public class SceneLoadManager : Component
         {
             if (m_curLoading.GetProcessType() == type)
                 return;
+            // A scene goes on loading while a broken line is waited for, and needs its screen again.
+            if (IsBuiltIn(type))
+                covered = null;
+            else if (IsBuiltIn(m_curLoading.GetProcessType()))
+                covered = (m_curLoading, m_openFile, !m_canCloseFile, m_bgMusic);
             EndExtras();
         }
         (m_openFile, m_canCloseFile, m_bgMusic, m_luaRate) = (openFile, !bWait, bgMusic, 0);
@@ -82,6 +88,7 @@ public class SceneLoadManager : Component
             Log.Write(LogLevel.ERROR, "There is no loading screen of type {0}", [type]);
             m_curLoading = null;
             Owner.SetActive(false);
+            Uncover();
             return;
         }
         if (m_openFile != 0)
@@ -93,7 +100,12 @@ public class SceneLoadManager : Component
     public bool GetBeginChange() =>
         m_curLoading is null || IsBuiltIn(m_curLoading.GetProcessType()) || CallScript("GetBeginChange") is null or [true, ..];
 
-    public void SetCanCloseFile() => m_canCloseFile = true;
+    public void SetCanCloseFile()
+    {
+        m_canCloseFile = true;
+        if (covered is { } earlier)
+            covered = earlier with { Waits = false };
+    }
 
     /// <summary>Progress as a scripted screen reports it.</summary>
     public void SetLuaRate(float rate) => m_luaRate = rate;
@@ -140,6 +152,16 @@ public class SceneLoadManager : Component
         EndExtras();
         if (!isBuiltIn && FindScripted(shown.GetProcessType()) is { } row)
             CallScript("Finish", Owner, row, row.prefab_name, row.talk, shown.GetWillLoadSceneID());
+        if (!isBuiltIn)
+            Uncover();
+    }
+
+    private void Uncover()
+    {
+        var earlier = covered;
+        covered = null;
+        if (earlier is var (loading, openFile, waits, music) && !loading.GetIsFinish())
+            Init(loading, false, openFile, waits, music);
     }
 
     private static bool IsBuiltIn(int type) =>

@@ -73,6 +73,23 @@ public sealed class LoadingScreenTests : IDisposable
     }
 
     [Fact]
+    public void A_scene_that_still_loads_gets_its_screen_back_after_a_wait_for_the_line()
+    {
+        LuaScriptMgr.Instance.lua.Run("Postcard = { Init = function() end }", "test");
+        GameInstance.IsInitData = true;
+        var (scene, line) = (new Work(EProcessLoadType.Normal_Scene_Process), new Work(EProcessLoadType.Box_Scene_Process));
+        screen.Init(scene, false, 0, true, 0);
+        screen.Init(line, true, 0, false, 0);
+        screen.SetCanCloseFile();
+        line.IsFinished = true;
+        Host.Step(2);
+        Assert.True(screen.Owner.ActiveSelf);
+        scene.IsFinished = true;
+        Host.Step();
+        Assert.False(screen.Owner.ActiveSelf);
+    }
+
+    [Fact]
     public void Later_screens_take_turns_with_the_other_backgrounds()
     {
         GameInstance.IsInitData = true;
