@@ -44,6 +44,7 @@ SceneLogin = {
   WaitingAndLoadRes = function()
     GameInstance.IsInitData = true
     GameInstance.hero:DisAppear()
+    Story.forget()
   end,
 }
 

@@ -13,6 +13,7 @@ Story = {}
 local panel
 local step = OVER
 local isOpen = false
+local isReporting = false
 local playing, queue
 
 -- Sequences borrow the camera. They call these by name. Meanwhile no names float over the pictures, and through walls.
@@ -56,6 +57,7 @@ local function ask(request)
 end
 
 local function report(reached)
+  isReporting = true
   ask(function()
     Packets.send(STORY, function(body) body:writeByte(reached) end)
   end)
@@ -113,8 +115,15 @@ function Story.begin()
   panel:open()
   -- Who leaves the view of the camera must not leave the story.
   QVScene.SetNoFilter(true)
-  goOn()
+  -- What was skipped by leaving the place before isn't shown again; the server's answer goes on from there.
+  if not isReporting then goOn() end
   return true
+end
+
+-- The player has signed out. Somebody else may come, who hasn't seen what this one has.
+function Story.forget()
+  Frames.remove(Story)
+  step, isReporting = OVER, false
 end
 
 function Story.start()
@@ -136,6 +145,7 @@ function Story.start()
     if reached == step then return end
     step = reached
     Frames.remove(Story)
+    isReporting = false
     if isOpen then goOn() end
   end)
 
