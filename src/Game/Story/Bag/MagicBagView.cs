@@ -1,10 +1,9 @@
-using System.Collections;
 using System.Globalization;
 
 namespace Game;
 
 /// <summary>The window of skill books: one cell for each item of the bag.</summary>
-public class MagicBagView : UIBaseView<MagicBagViewSignal>
+public class MagicBagView : UnfoldingView<MagicBagViewSignal>
 {
     [Stored] public Button m_closeBtn = null!;
     [Stored] public ScrollView m_magicItemList = null!;
@@ -14,21 +13,11 @@ public class MagicBagView : UIBaseView<MagicBagViewSignal>
 
     [Stored] public Sprite m_magicItemCell = null!;
 
-    /// <summary>Grows open when the window shows.</summary>
-    [Stored] public SceneObject? Window;
-
     public override bool Init()
     {
         base.Init();
         UIEventListener.Get(m_closeBtn.Owner).onClick = _ => signals?.closePage.Dispatch();
         return true;
-    }
-
-    public override IEnumerator PlayShowMovie()
-    {
-        if (Window.Alive() is { } window)
-            TweenHelper.Unfold(window);
-        yield break;
     }
 
     public void InitMagicItemList()

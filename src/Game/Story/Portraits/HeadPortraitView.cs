@@ -1,10 +1,9 @@
-using System.Collections;
 using System.Globalization;
 
 namespace Game;
 
 /// <summary>The window of portraits: one grid of portraits in rows of three, and a list of frames. Templates may leave parts out.</summary>
-public class HeadPortraitView : UIBaseView<HeadPortraitViewSignal>
+public class HeadPortraitView : UnfoldingView<HeadPortraitViewSignal>
 {
     private const int Columns = 3;
 
@@ -25,9 +24,6 @@ public class HeadPortraitView : UIBaseView<HeadPortraitViewSignal>
 
     [Stored] public Sprite? chosenFrame;
 
-    /// <summary>Grows open when the window shows.</summary>
-    [Stored] public SceneObject? Window;
-
     public override bool Init()
     {
         base.Init();
@@ -35,13 +31,6 @@ public class HeadPortraitView : UIBaseView<HeadPortraitViewSignal>
         Listen(PortraitFrameButton, () => signals?.onClickPortraitFram.Dispatch());
         Listen(PortraitButton, () => signals?.onClickPortrait.Dispatch());
         return true;
-    }
-
-    public override IEnumerator PlayShowMovie()
-    {
-        if (Window.Alive() is { } window)
-            TweenHelper.Unfold(window);
-        yield break;
     }
 
     public void SetPortraitIcon(int index, int id)

@@ -1,0 +1,16 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>A view whose window grows open when it shows.</summary>
+public abstract class UnfoldingView<T> : UIBaseView<T> where T : SignalSet, new()
+{
+    [Stored] public SceneObject? Window;
+
+    public override IEnumerator PlayShowMovie()
+    {
+        if (Window.Alive() is { } window)
+            TweenHelper.Unfold(window);
+        yield break;
+    }
+}
