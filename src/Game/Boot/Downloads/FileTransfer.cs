@@ -50,6 +50,14 @@ internal sealed class FileTransfer(string url, string path)
     /// <summary>Why the body stopped coming, if it did.</summary>
     public string? Interruption { get; private set; }
 
+    /// <summary>Measures, and fetches what is missing of a file whose length the server knows.</summary>
+    public void Complete()
+    {
+        Measure();
+        if (TotalSize > 0 && !IsComplete)
+            Fetch();
+    }
+
     /// <summary>Asks how long the file is, and looks how much of it is there.</summary>
     public void Measure()
     {

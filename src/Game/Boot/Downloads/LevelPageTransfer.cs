@@ -34,9 +34,7 @@ internal sealed class LevelPageTransfer
     {
         try
         {
-            transfer.Measure();
-            if (transfer.TotalSize > 0 && !transfer.IsComplete)
-                transfer.Fetch();
+            transfer.Complete();
             if (transfer.Interruption is { } reason)
                 Error = "internet connection is poor, please wait! " + reason;
         }

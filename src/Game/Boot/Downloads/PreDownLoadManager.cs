@@ -102,9 +102,7 @@ public class PreDownLoadManager : QVSingleton<PreDownLoadManager>
         var transfer = new FileTransfer(url, path) { AnswerTime = AnswerTime, GoesOn = () => isInWifi, IsGentle = () => !isBackGround };
         try
         {
-            transfer.Measure();
-            if (transfer.TotalSize > 0 && !transfer.IsComplete)
-                transfer.Fetch();
+            transfer.Complete();
             return transfer.TotalSize <= 0 || transfer.IsComplete;
         }
         catch (Exception fault) when (fault is HttpRequestException or TimeoutException or IOException or UnauthorizedAccessException)
