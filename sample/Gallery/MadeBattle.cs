@@ -36,10 +36,13 @@ public sealed class MadeBattle
     private static BattleModel Battle => GameInstance.model.battle;
 
     /// <summary>The two come into the ring at once. Those of an earlier battle leave.</summary>
-    public void Open(CfgEudemonBase near, CfgEudemonBase far)
+    public void Open(CfgEudemonBase near, CfgEudemonBase far) => Open([near], [far]);
+
+    /// <summary>One to three on either side; the first use what they are told to.</summary>
+    public void Open(IReadOnlyList<CfgEudemonBase> near, IReadOnlyList<CfgEudemonBase> far)
     {
         Close();
-        (NearStray, FarStray) = (near, far);
+        (NearStray, FarStray) = (near[0], far[0]);
         new MadeMessage(1148).U16(4).U32(Keeper, 0, 8, 0).U8(2)
             .U32(Keeper, 1).Text("Ash").U8(1).U32(0, 0, 0)
             .U32(Rival, 1).Text("Wren").U8(2).U32(0, 0, 0).Arrive();
@@ -54,6 +57,11 @@ public sealed class MadeBattle
         Battle.StartInitData();
         Battle.FighterInit();
         Battle.StartAppearImmediatelyEudemon();
+        foreach (var other in Battle.GetAllObjectList().Where(static one => one is BattleEudemon && one.ID is not (Near or Far)))
+        {
+            other.curBattlePos = new BattlePosInfo(other.curBattlePos!.Group, other.ID % 100 == 2 ? 1u : 3, DuelFormation);
+            AppearBattleCharacter.AppearEudemonImmediately(other, other.ID < Far);
+        }
         Battle.IsBattleIng = isOpen = true;
         CoroutineManager.StartCoroutine(BattleHelper.ResetCamera());
     }
@@ -111,10 +119,15 @@ public sealed class MadeBattle
         }
     }
 
-    private static void AddTeam(MadeMessage message, uint owner, uint fighter, CfgEudemonBase stray, byte camp) => message
-        .U32(owner, fighter).U8(1)
-        .U32(fighter).Text(stray.name).U32(0, stray.id, stray.lookface_id).U8(camp, 2).U32(Life, Life).U16(20).U32(0, 0)
-        .U32(0, 0).Text("").U32(0).U8(0).U32(0, 0).U8(0, 0);
+    private static void AddTeam(MadeMessage message, uint owner, uint first, IReadOnlyList<CfgEudemonBase> strays, byte camp)
+    {
+        message.U32(owner, first).U8((byte)strays.Count);
+        for (var i = 0; i < strays.Count; i++)
+        {
+            message.U32(first + (uint)i).Text(strays[i].name).U32(0, strays[i].id, strays[i].lookface_id).U8(camp, 2).U32(Life, Life).U16(20).U32(0, 0)
+                .U32(0, 0).Text("").U32(0).U8(0).U32(0, 0).U8(0, 0);
+        }
+    }
 
     private static void AddRecords(MadeMessage message, params ReadOnlySpan<Record> records)
     {

@@ -52,14 +52,14 @@ internal static partial class SkillDesigns
             + Wave("#7c7490", "4.4", "facing: Flat, lifetime: 0.5, position: 0 0.08 0"),
         ["updraft_use"] = Begin(1.2f)
             + Add("breath", "gust", paint,
-                "rotation: 90 0 0, shape: Cone, angle: 6, radius: 0.4, duration: 0.45, rate: 46, lifetime: 0.55 0.7, startSpeed: 8 10, startSize: 0.5 1, "
-                + "colors: #8cc7cf00, #ffffff, #8cc7cf, #8cc7cf00, position: 0 0.5 0.4"),
+                "rotation: 90 0 0, shape: Cone, angle: 6, radius: 0.4, duration: 0.45, rate: 46, lifetime: 0.55 0.7, startSpeed: 8 10, startSize: 0.9 1.6, "
+                + "colors: #3f9fc800, #ffffff, #3f9fc8, #3f9fc800, position: 0 0.5 0.4"),
         ["updraft_fall"] = Begin(1.5f, 3119)
-            + Stream("whirl", 12, "1.3 2.1", "#ffffff",
+            + Stream("whirl", 14, "1.8 2.8", "#ffffff",
                 "facing: Flat, spin: 700 900, gravity: -7, lifetime: 0.7 0.9, duration: 0.7, sizes: 0.5, 1, 1.2, radius: 0, startRotation: 0 360, "
                 + "position: 0 0.1 0")
             + Stream("leaf", 24, "0.18 0.3", "#7dbb57", "shape: Circle, radius: 0.9, orbit: 300, gravity: -6, spin: -300 300, lifetime: 0.8 1")
-            + Stream("gust", 16, "0.5 0.9", "#9ccfe0", "shape: Circle, radius: 0.8, orbit: 260, gravity: -6, startRotation: 70 110"),
+            + Stream("gust", 26, "0.9 1.5", "#4aa8d0", "shape: Circle, radius: 0.8, orbit: 120, gravity: -9, startRotation: 80 100, spin: 0"),
         ["updraft_hit"] = Begin(1) + Wave("#8cc7cf", "2.6") + Burst("gust", 10, "0.4 0.7", "1.6 3", "#cfeaf2", "gravity: -3") + Dust("#e4eef0", 10),
         ["whirl_away_fall"] = Begin(1.7f, 3120) + Stamp("twister", "2.5", "1.3", "facing: Upright, position: 0 1.3 0, sizes: 0.1, 0.8, 1, 1.05, 1.1, 1.1")
             + Stream("whirl", 16, "1.2 2.4", "#8cc7cf",
@@ -83,6 +83,7 @@ internal static partial class SkillDesigns
                 "shape: Circle, radius: 1, duration: 1, rate: 16, lifetime: 1.4, startSpeed: 1 4, drag: 0.9, startSize: 0.1 0.24, gravity: -0.3, "
                 + "colors: #ffffff00, #ffffff, #ffffff00, position: 0 0.6 3.3"),
         ["gather_a_wish_use"] = Begin(1.7f, 3124)
+            + Stamp("star", "2.4", "1.3", "position: 0 2.5 0, spin: 60, sizes: 0.05, 0.3, 0.6, 0.9, 1.1, 1, colors: #b79be0, #b79be0, #ffd873, #ffd873, #ffd87300")
             + Add("wishes", "star", paint,
                 "shape: Sphere, radius: 2.4, duration: 0.7, rate: 60, lifetime: 0.55, startSpeed: -4.2 -3.6, startSize: 0.2 0.4, spin: 200, "
                 + "colors: #ffd87300, #ffd873, #fff3dc, position: 0 0.9 0, sortingOrder: 1")

@@ -11,12 +11,14 @@ internal static partial class SkillDesigns
         ["tail_sweep_use"] = Begin(1, 3102)
             + Add("sweep", "sweep", paint,
                 "duration: 0.1, burst: 1, rate: 0, lifetime: 0.42, startSpeed: 0, radius: 0, startSize: 4.2, spin: 900, facing: Flat, sizes: 0.6, 1, "
-                + "1.05, colors: #fff3dc, #f6b54a, #f0783c00, position: 0 0.35 0")
+                + "1.05, colors: #fff3dc, #f6b54a, #f0783c00, position: 0 0.45 0.8")
             + Add("second", "sweep", paint,
                 "delay: 0.07, duration: 0.1, burst: 1, rate: 0, lifetime: 0.42, startSpeed: 0, radius: 0, startSize: 3.3, spin: 900, facing: Flat, "
-                + "sizes: 0.6, 1, 1.05, colors: #ffffff, #ffd873, #f6b54a00, position: 0 0.3 0")
+                + "sizes: 0.6, 1, 1.05, colors: #ffffff, #ffd873, #f6b54a00, position: 0 0.4 0.8")
             + Dust("#f2d3a2", 16, "radius: 1.2, startSpeed: 1.6 3"),
-        ["tail_sweep_hit"] = Begin(1) + Stamp("bang", "1", "0.35", "position: 0 0.25 0") + Burst("star", 9, "0.16 0.3", "2.4 4", "#ffd873", "shape: Circle")
+        ["tail_sweep_hit"] = Begin(1) + Stamp("sweep", "3.2", "0.4", "startRotation: 60, spin: -500, colors: #ffffff, #f6b54a, #f0783c, #f0783c00")
+            + Stamp("bang", "1", "0.35", "position: 0 0.25 0")
+            + Burst("star", 9, "0.16 0.3", "2.4 4", "#ffd873", "shape: Circle")
             + Wave("#fff3dc", "2.6", "facing: Flat, position: 0 0.1 0"),
         ["rust_bump_hit"] = Begin(1.1f, 3104) + Stamp("gear", "1.5", "0.5", "spin: 260") + Flash("#ffd873", "2") + Wave("#7c7490", "2.2")
             + Burst("gear", 5, "0.24 0.4", "2.4 4.2", "#ffffff", "gravity: 8, drag: 0.5, lifetime: 0.8")

@@ -38,9 +38,16 @@ public class FlyDoAction : Component
                 if (mIsAlphaOut && step == mActionConfig[^1])
                     Fade(1, 0, step.m_Times, static (label, alpha) => label.Color = Color.White.WithAlpha(alpha));
                 var goal = place + new Vector3(step.m_Pos.x * scale.x, step.m_Pos.y * scale.y, step.m_Pos.z * scale.z);
-                yield return Tweens.MoveLocal(Owner, goal, timescale * step.m_Times).SetEase(step.m_Ease);
-                if (IsDestroyed)
-                    yield break;
+                // No tween: dozens of texts change their steps at any time, and none of that may allocate.
+                var (from, seconds) = (Owner.LocalPosition, timescale * step.m_Times);
+                for (var gone = 0f; gone < seconds;)
+                {
+                    yield return null;
+                    if (IsDestroyed)
+                        yield break;
+                    gone += Clock.Delta;
+                    Owner.LocalPosition = from + (goal - from) * Easing.At(step.m_Ease, Math.Min(gone / seconds, 1));
+                }
             }
         }
         end?.Invoke();
