@@ -14,7 +14,7 @@ public sealed class BattleBenchmark : IBenchmark
     private const int TextFrames = 90;
 
     /// <summary>After as many, the last digits have jumped up; they stay for longer than a measurement takes.</summary>
-    private const int TextSettles = 20;
+    private const int TextSettles = 14;
 
     private const uint Battleground = 1010800;
     private static readonly uint[] buffs = [1001, 1003, 7160, 7080, 2001001, 2002001, 2003001, 4001];

@@ -132,7 +132,7 @@ internal sealed class BattlePlayer
     }
 
     private static string Describe(BattleCharacter one) =>
-        $"{one.ID}: {one.Hp} {(BattleDisplayerMgr.instance.GetBattleObjectByID(one.ID) == one ? "stands" : "")} {one.visible} "
+        $"{one.ID}: {one.Hp} {(BattleDisplayerMgr.instance.GetBattleObjectByID(one.ID) == one ? "stands" : "")} {one.visible} {one.IsOnBattleEnabled} {one.Scale:0.00} "
         + $"{string.Join(',', one.buffGroup.m_ExistBuff.Values.Select(static buff => buff.BuffId))} {Uses(one.ID)}";
 
     /// <summary>Who watches others reads of several rounds before they are shown, and counts no uses.</summary>

@@ -133,7 +133,9 @@ function SkillEffectData_Catch.DoEffect(_, record, _, _, _, complete)
     after(0.9, function()
       light:Destroy()
       if record.nData == 1 then
+        -- As whoever skips this finds it.
         target.visible = false
+        target.Scale = size
         complete.IsComplete = true
       else
         resize(0.01, size, 0.3, function() complete.IsComplete = true end)
