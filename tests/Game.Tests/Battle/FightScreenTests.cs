@@ -58,6 +58,20 @@ public sealed class FightScreenTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_back_into_a_running_battle_sees_its_round()
+    {
+        (Battle.Battle_Type, Battle.curRoundID) = (3, 5);
+        Signals.showFightUI.AddListener((part, shown) =>
+        {
+            if (part == EUIFightUIModel.eFightHeadTop)
+                told.Add($"{shown![0]}");
+        });
+        new BattleStartComand().GetHandle([]);
+        Host.Step(5);
+        Assert.Equal("5", Assert.Single(told));
+    }
+
+    [Fact]
     public void A_click_orders_a_skill_and_a_greyed_one_says_why_not()
     {
         Stand(Own, EBattleGroupType.eBattleGroup_Left);

@@ -70,6 +70,20 @@ public sealed class SkillActionTests : IDisposable
         Assert.False(camera.GetComponent<MaskEffect>()!.Enabled);
     }
 
+    [Fact]
+    public void Who_acts_without_having_entered_takes_the_place_first()
+    {
+        var (hit, round) = Use(ESkillFuncType.eSFuncType_Normal_1);
+        stage.DestroyBattleObject((uint)EBattleGroupType.eBattleGroup_Left, 2);
+        var user = battle.GetBattleObjectByID(User)!;
+        user.MaxHp = 10;
+        user.Hp = 10;
+        stage.Play(round, 0, -1, null);
+        Assert.True(StepUntil(() => hit.User != null));
+        Assert.True(StepUntil(stage.IsEnd));
+        Assert.Same(user, stage.GetBattleObjectByID(User));
+    }
+
     private (Hit Hit, BattleRoundInfo Round) Use(ESkillFuncType kind)
     {
         var round = new BattleRoundInfo(stage);

@@ -78,7 +78,8 @@ public class BattleStartComand : Command
         while (battle.IsBattleIng && GameInstance.ui.GetUIControl(BattleDefine.FightPanel) is { IsLogicShow: true } screen && !screen.IsResourceLoaded())
             yield return null;
         var signals = GameInstance.signals.battle;
-        signals.showFightUI.Dispatch(EUIFightUIModel.eFightHeadTop, [1u, 1u]);
+        // Who joins a running battle has heard its round by now.
+        signals.showFightUI.Dispatch(EUIFightUIModel.eFightHeadTop, [(uint)Math.Max(1, battle.curRoundID), 1u]);
         signals.showFightUI.Dispatch(EUIFightUIModel.eFightHeadTopLeft, []);
         signals.showFightUI.Dispatch(EUIFightUIModel.eFightHeadTopRight, [battle.GetEnemyListData()]);
         foreach (var part in (ReadOnlySpan<uint>)
