@@ -266,6 +266,9 @@ public sealed class SignInTests : IDisposable
         player.ChooseServer("25-Tidegate (new)");
         player.Click(EUIPanel.eAccountManagerUI, "Sheet/Change");
         Host.Step(60);
+        player.Click(EUIPanel.eAccountManagerUI, "ChangePassword/Sure");
+        Assert.Equal("Please enter your account name.", player.Text(EUIPanel.eMessageBox, "Window/Text"));
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
         player.Write(EUIPanel.eAccountManagerUI, "ChangePassword/Name", "mira");
         player.Write(EUIPanel.eAccountManagerUI, "ChangePassword/Old", Password);
         player.Write(EUIPanel.eAccountManagerUI, "ChangePassword/New", "hill top");

@@ -47,7 +47,7 @@ public class RegisterView : UIBaseView<RegisterSignal>
         var (account, missionWord) = (m_accountInput.Text, m_missionInput.Text);
         if (account.Length == 0 || missionWord.Length == 0)
         {
-            PopupHelper.Alert(account.Length == 0 ? "用户名不能为空" : "密码不能为空", null, null, true);
+            PopupHelper.Alert(StringHelper.GetCfgStringContent(account.Length == 0 ? AccountManagerView.NoAccount : AccountManagerView.NoPassword), null, null, true);
             return;
         }
         ClosePage(button);

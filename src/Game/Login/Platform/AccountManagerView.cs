@@ -11,6 +11,11 @@ public class AccountManagerView : UIBaseView<AccountManagerSignal>
     private const uint PlainAccount = 0;
     private const uint AccountPlatform = 1;
     private const short TicketCommand = 701;
+
+    internal const uint NoAccount = 502128;
+    internal const uint NoPassword = 502129;
+    private const uint NoNewPassword = 502139;
+
     private static readonly Vector3 BesideTheScreen = new(590, 0, 0);
 
     [Stored] public Widget? m_title;
@@ -94,7 +99,7 @@ public class AccountManagerView : UIBaseView<AccountManagerSignal>
     private void EnterGame(SceneObject button)
     {
         var (account, missionWord) = (m_accountInput.Text, m_missionInput.Text);
-        if (!IsFilled(account, "用户名不能为空") || !IsFilled(missionWord, "密码不能为空"))
+        if (!IsFilled(account, NoAccount) || !IsFilled(missionWord, NoPassword))
             return;
         (Model.userInfo.AccountName, Model.userInfo.MissionWord) = (account, missionWord);
         if (!HasServer)
@@ -119,10 +124,10 @@ public class AccountManagerView : UIBaseView<AccountManagerSignal>
         return $"{missionWord}_{account}_{TarvokPlatformTools.GetMD5(signed)}";
     }
 
-    private static bool IsFilled(string text, string complaint)
+    private static bool IsFilled(string text, uint complaint)
     {
         if (text.Length == 0)
-            PopupHelper.Alert(complaint, null, null, true);
+            PopupHelper.Alert(StringHelper.GetCfgStringContent(complaint), null, null, true);
         return text.Length > 0;
     }
 
@@ -142,7 +147,7 @@ public class AccountManagerView : UIBaseView<AccountManagerSignal>
     private void SureChangeMission(SceneObject button)
     {
         var (account, missionWord, changed) = (m_chAccountInput.Text, m_chMissionInput.Text, m_chNewMissionInput.Text);
-        if (IsFilled(account, "用户名不能为空") && IsFilled(missionWord, "密码不能为空") && IsFilled(changed, "新密码不能为空"))
+        if (IsFilled(account, NoAccount) && IsFilled(missionWord, NoPassword) && IsFilled(changed, NoNewPassword))
             signals?.changeMission.Dispatch(account, missionWord, changed);
     }
 
