@@ -129,6 +129,8 @@ public partial class UpdateManager : Component
     {
         CopyConfig();
         BugFeedbackFile.instance.ReadTxt();
+        // From now on it keeps the errors of this run.
+        _ = GameInstance.locaLogManager;
         SetFont();
         CodeVersionText?.Text = Text(62) + ServiceInfo.CurVer;
         DesText?.Text = Text(14);

@@ -81,6 +81,7 @@ public sealed class DownloadTests : IDisposable
     {
         using var log = new CapturedLog();
         PreDownLoadManager.instance.InsertDownLoadInfo($"{servers.Web.Url}/ahead/{name}");
+        PreDownLoadManager.instance.InsertDownLoadInfo("no_address.zip");
         FetchAhead();
         Assert.True(Host.StepUntil(IsThere, 900));
         Assert.Equal([Later], Directory.GetFiles(Folders.Persistent));

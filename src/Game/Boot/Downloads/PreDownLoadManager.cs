@@ -110,6 +110,12 @@ public class PreDownLoadManager : QVSingleton<PreDownLoadManager>
             Log.Write(LogLevel.WARN, "{0} can't be fetched ahead yet: {1}", [Path.GetFileName(path), fault.Message]);
             return false;
         }
+        catch (Exception fault) when (fault is InvalidOperationException or FormatException or NotSupportedException)
+        {
+            // No address at all: it must not keep those behind it.
+            Log.Write(LogLevel.ERROR, "\"{0}\" can't be fetched ahead: {1}", [url, fault.Message]);
+            return true;
+        }
     }
 
     private static XElement? Read(string path)
