@@ -24,8 +24,14 @@ public class AutoAdjustCamSize : Component
     /// <summary>Leave room for the model's depth too, so that it can turn.</summary>
     public bool isCareZ { get; set; }
 
-    /// <summary>Measures anew, for another model.</summary>
-    public void Restart() => (currentFrame, m_fHalfHight) = (0, 0);
+    /// <summary>Measures anew, for another model: at once for its first picture, and from the next frame on as it moves.</summary>
+    public void Restart()
+    {
+        m_fHalfHight = 0;
+        if (camera.Alive() is { } lens && model is { } shown && shown.m_gameObject.Alive() != null)
+            Fit(lens, shown);
+        (currentFrame, m_fHalfHight) = (0, 0);
+    }
 
     protected override void OnFrame()
     {
