@@ -129,10 +129,10 @@ public static class Paintings
             .Hills(9, 730, 150, Palette.Of("79B068"), Palette.Of("A4C868"), 46).Hills(12, 860, 130, Palette.Of("8FBF58"), Palette.Of("5F9A50"));
         var morning = new Color(1, 0.97f, 0.92f);
         canvas.Stand(Plants.Oak(1, Palette.Leaf), 1530, 800, 420, 0, morning).Stand(Plants.Oak(5, Palette.Rose.Lighter(0.15f)), 190, 770, 330, 20, morning);
-        canvas.Stand(Fernback.Make().Body, 1190, 690, 300, 50, morning).Stand(Puddlet.Make().Body, 700, 700, 178, -20, morning)
-            .Stand(Mosskin.Make().Body, 930, 712, 150, 24, morning).Stand(Hoarhare.Make().Body, 430, 694, 200, -46, morning)
+        canvas.Stand(Fernback.Make().Body, 1190, 664, 300, 50, morning).Stand(Puddlet.Make().Body, 700, 672, 178, -20, morning)
+            .Stand(Mosskin.Make().Body, 930, 680, 150, 24, morning).Stand(Hoarhare.Make().Body, 430, 664, 200, -46, morning)
             .Stand(Fizzwing.Make().Body, 830, 450, 210, 18, morning).Stand(Gustling.Make().Body, 1400, 370, 170, -30, morning)
-            .Stand(Cindle.Make().Body, 565, 716, 140, -14, morning);
+            .Stand(Cindle.Make().Body, 565, 682, 140, -14, morning);
         var chance = new Random(8);
         for (var i = 0; i < 260; i++)
         {

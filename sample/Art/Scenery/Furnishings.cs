@@ -187,9 +187,12 @@ public static class Furnishings
     public static Model Windmill()
     {
         var model = new Model().Lathe(0, Vector3.Zero, 14, Palette.Stone, new(2.3f, 0), new(2.1f, 0.5f), new(0, 0.52f))
-            .Lathe(0, new(0, 0.5f, 0), 12, Palette.Cream, new(1.9f, 0), new(1.35f, 4.2f), new(0, 4.21f))
+            .Lathe(0, new(0, 0.5f, 0), 12, Palette.Cream.Darker(0.2f), new(1.9f, 0), new(1.35f, 4.2f), new(0, 4.21f))
+            .Lathe(0, new(0, 2.6f, 0), 12, Wood, new(1.66f, 0), new(1.68f, 0.02f), new(1.65f, 0.18f), new(1.5f, 0.2f))
             .Lathe(0, new(0, 4.6f, 0), 12, Palette.Wine, new(1.65f, 0), new(1.25f, 0.7f), new(0, 1.7f))
-            .Block(0, new(0, 1.3f, 1.75f), new(0.95f, 1.7f, 0.3f), Wood).Block(0, new(0, 3.2f, 1.45f), new(0.5f, 0.6f, 0.2f), Palette.Lantern.Glowing(0.7f))
+            .Block(0, new(0, 1.3f, 1.75f), new(0.95f, 1.7f, 0.3f), Wood)
+            .Block(0, new(0, 1.25f, 1.82f), new(0.7f, 1.5f, 0.24f), Palette.Lagoon.Darker(0.1f))
+            .Block(0, new(0, 3.2f, 1.45f), new(0.5f, 0.6f, 0.2f), Palette.Lantern.Glowing(0.7f))
             .Block(0, new(0, 4.8f, 1.6f), new(0.3f, 0.3f, 1.1f), Wood);
         for (var i = 0; i < 4; i++)
         {
