@@ -75,6 +75,7 @@ public abstract class DrawWindowMediator<TView, TSignal> : UITemplateMediator<TV
         foreach (var reward in Draw.luckyDrawRewards)
         {
             var (name, icon, atlas) = Describe(view, reward.idItemtype);
+            Note(reward.idItemtype, icon, name);
             if (view.GetRewardItem(atlas, icon?.ToString(CultureInfo.InvariantCulture), name) is not { } item)
                 continue;
             view.ShowRewardItem(item);
@@ -153,6 +154,11 @@ public abstract class DrawWindowMediator<TView, TSignal> : UITemplateMediator<TV
 
     /// <summary>The text about strays that were owned before.</summary>
     protected abstract string Tell(IEnumerable<string> names, long dust);
+
+    /// <summary>Follows the layout in the log, where a window wants that.</summary>
+    protected virtual void Note(uint id, uint? icon, string? name)
+    {
+    }
 
     /// <summary>Moves the rewards to the middle of the screen.</summary>
     protected abstract void Centre(TView view, int count);

@@ -42,6 +42,12 @@ public class LuckyDrawMediator() : DrawWindowMediator<LuckyDrawView, LuckyDrawVi
     protected override string Tell(IEnumerable<string> names, long dust) =>
         StringHelper.Format(StringHelper.GetCfgStringContent(OwnedBefore), [string.Concat(names.Select(static name => name + " ")), dust]);
 
+    protected override void Note(uint id, uint? icon, string? name)
+    {
+        Log.Write("{0}", [id]);
+        Log.Write(" img:{0} name:{1}one.idItemtype{2}", [icon, name, id]);
+    }
+
     protected override void Centre(LuckyDrawView view, int count)
     {
         if (count > kVerNum)
