@@ -41,9 +41,18 @@ function Announcement.start()
 end
 
 function Announcement.receive(body)
-  local number, text = body:readUint(), body:readString()
-  board:open(text)
+  local number, words = body:readUint(), body:readString()
+  board:open(Announcement.compose(words))
   Packets.send(ANNOUNCE, function(answer) answer:writeUint(number) end)
+end
+
+-- A text's number in braces, and after tabs what goes into its places.
+function Announcement.compose(words)
+  local id, values = words:match("^{(%d+)}\t(.+)$")
+  if not id then return words end
+  local parts = {}
+  for value in values:gmatch("[^\t]+") do parts[#parts + 1] = value end
+  return text(math.tointeger(id), table.unpack(parts))
 end
 
 function Announcement.read()

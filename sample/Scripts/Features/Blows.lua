@@ -149,6 +149,14 @@ function SkillEffectData_Catch.SetFinishState(_, record)
   if target and record.nData == 1 then target.visible = false end
 end
 
+-- The screen tells the name of an ability when its stray has stepped into the ring.
+SkillEffectData_Ability = {}
+
+function SkillEffectData_Ability.ImmediateHandler(_, record)
+  local target = target_of(record)
+  if target then target.signals.AbilityStart:Dispatch(target.ID, record.dwStatusType) end
+end
+
 function Blows.start()
   -- What a battle has left unplayed is nobody's business any more.
   GameInstance.signals.battle.battleOut:AddListener(function() left, waiting = {}, {} end)

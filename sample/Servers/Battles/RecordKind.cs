@@ -10,6 +10,7 @@ public enum RecordKind : ushort
     TakeOver = 9,
     Fall = 11,
     SendOut = 16,
+    Talent = 17,
     Status = 20,
     Dispersal = 21,
     Catch = 30,

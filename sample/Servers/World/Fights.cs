@@ -1,3 +1,5 @@
+using static Sample.Servers.WorldMessages;
+
 namespace Sample.Servers;
 
 /// <summary>Brings players, residents, people and strays of the world together to fight, and hands them what they win.</summary>
@@ -39,10 +41,10 @@ public sealed class Fights(DBConfigManager tables, int seed)
             .Where(one => (fight == 0 || one.id == fight) && tables.cfgTrainerMgr.GetConfig(one.trainer_id) is { } trainer
                 && (person == 0 || trainer.npcId == person)).ToList();
         if (offered.Count == 0)
-            return "Nobody here wants to fight.";
+            return Words(Notice.NobodyWantsToFight);
         var open = offered.FindAll(one => one.min_level <= role.Level && (one.per_instance == 0 || role.Won.Contains(one.per_instance)));
         if ((open.Find(one => !role.Won.Contains(one.id)) ?? open.LastOrDefault()) is not { } chosen)
-            return $"Come back as a keeper of level {offered[0].min_level} who has won the fight before this one.";
+            return Words(Notice.ComeBackLater, offered[0].min_level);
         var opponent = tables.cfgTrainerMgr.GetConfig(chosen.trainer_id)!;
         var mode = opponent.id >= FirstTrainer ? BattleMode.Trainer : chosen.type == MayBeTakenIn ? BattleMode.Catch : BattleMode.Wild;
         Begin(chosen.id, chosen.mapid, mode, Enter(traveller, 1), sides.Person(opponent, mode != BattleMode.Trainer));
@@ -55,20 +57,20 @@ public sealed class Fights(DBConfigManager tables, int seed)
         if (Find(other.Id) is { } battle)
         {
             if (battle.Sides.All(side => side.Owner != other.Id))
-                return $"{other.Name} is watching a fight.";
+                return Words(Notice.IsWatching, other.Name);
             engaged[traveller.Id] = battle;
             battle.Admit(new Seat(traveller.Id, Invite), other.Id);
-            return traveller.IsElsewhere ? null : $"You will see the next round of {other.Name}, if there is one.";
+            return traveller.IsElsewhere ? null : Words(Notice.YouWillWatch, other.Name);
         }
         if (other is Traveller player)
         {
             if (player.IsElsewhere)
-                return $"{player.Name} has no time now.";
+                return Words(Notice.HasNoTime, player.Name);
             if (challenges.GetValueOrDefault(player.Id) != traveller.Id)
             {
                 challenges[traveller.Id] = player.Id;
-                player.Send(WorldMessages.Notice($"{traveller.Name} would like a match. Click them to accept."));
-                return $"You have asked {player.Name} for a match.";
+                player.Send(Tell(Words(Notice.WantsAMatch, traveller.Name)));
+                return Words(Notice.YouHaveAsked, player.Name);
             }
             Begin(0, Arena, BattleMode.Players, Enter(player, 1), Enter(traveller, 2));
             return null;
@@ -95,7 +97,7 @@ public sealed class Fights(DBConfigManager tables, int seed)
         if (Find(traveller.Id)?.Return(traveller.Id, traveller.Send) == true || !isFresh && TellMissed(traveller))
             return traveller.IsElsewhere = true;
         if (missed.Remove(traveller.Id))
-            traveller.Send(WorldMessages.Notice("Your fight ended while you were away."));
+            traveller.Send(Tell(Words(Notice.EndedWithoutYou)));
         return false;
     }
 

@@ -21,9 +21,9 @@ public sealed class LanternStall(DBConfigManager tables, Random chance)
     public string? Draw(Role role, byte kind, byte count, List<Prize> prizes, HashSet<Item> piles)
     {
         if (count is not (1 or 10) || shelves.ElementAtOrDefault(kind) is not (> 0 and var shelf) || tables.cfgGoodsMgr.GetGroup(shelf) is not { Count: > 0 } inside)
-            return "{505014}";
+            return WorldMessages.Words(Notice.LanternsStayClosed);
         if (role.Money < Price * count)
-            return "{505011}";
+            return WorldMessages.Words(Notice.TooFewCoins);
         role.Money -= Price * count;
         for (var i = 0; i < count; i++)
             prizes.Add(Open(Pick(inside), role, piles));

@@ -294,7 +294,7 @@ public sealed class OpenWorld
         var role = traveller.Role;
         if (shop.Sell(role, shopId, grid, times, out var bought) is { } reason)
         {
-            traveller.Send(WorldMessages.Notice(reason));
+            traveller.Send(WorldMessages.Tell(reason));
             return;
         }
         traveller.Send(WorldMessages.Attributes(role.Id, (EAttrObjects.Money, role.Money), (EAttrObjects.Emoney, role.Gems)));
@@ -307,11 +307,11 @@ public sealed class OpenWorld
     {
         var role = traveller.Role;
         var (prizes, piles) = (new List<LanternStall.Prize>(), new HashSet<Item>());
-        var reason = traveller.Functions.Contains(LanternStall.Function) ? lanterns.Draw(role, kind, count, prizes, piles) : "{505014}";
+        var reason = traveller.Functions.Contains(LanternStall.Function) ? lanterns.Draw(role, kind, count, prizes, piles) : WorldMessages.Words(Notice.LanternsStayClosed);
         if (reason != null)
         {
             traveller.Send(WorldMessages.NoDraw());
-            traveller.Send(WorldMessages.Notice(reason));
+            traveller.Send(WorldMessages.Tell(reason));
             return;
         }
         traveller.Send(WorldMessages.Attributes(role.Id, (EAttrObjects.Money, role.Money), (EAttrObjects.Tried, role.Dust)));
@@ -342,9 +342,9 @@ public sealed class OpenWorld
             return;
         var answer = whom == 0 && fight != 0 || scene.People.Any(person => person.id == whom) ? Fights.Fight(traveller, whom, fight)
             : scene.Travellers.Concat<Walker>(scene.Residents).FirstOrDefault(one => one.Id == whom && one != traveller) is { } other ? Fights.Challenge(traveller, other)
-            : "Nobody is there.";
+            : WorldMessages.Words(Notice.NobodyIsThere);
         if (answer != null)
-            traveller.Send(WorldMessages.Notice(answer));
+            traveller.Send(WorldMessages.Tell(answer));
     }
 
     /// <summary>He comes back to the world, also from a battle that isn't over.</summary>

@@ -14,16 +14,16 @@ public sealed class Shop(DBConfigManager tables)
         bought = null;
         if (times == 0 || tables.cfgGoodsMgr.list.Find(one => one.shop_type == shop && one.grid == grid) is not { goods_type: AnItem, odds: 0 } goods
             || tables.cfgSkillBookMgr.list.Find(one => one.id == goods.param) is not { } kind)
-            return "This isn't for sale.";
+            return WorldMessages.Words(Notice.NotForSale);
         if (role.Level < goods.need_lev)
-            return $"Only keepers of level {goods.need_lev} may buy this.";
+            return WorldMessages.Words(Notice.NotForYouYet, goods.need_lev);
         var price = (long)goods.price * times;
         if (price > (goods.costtype switch { ForMoney => role.Money, ForGems => role.Gems, _ => -1 }))
-            return "That costs more than you have.";
+            return WorldMessages.Words(Notice.TooDear);
         var known = role.Bag.Find(one => one.Kind == kind.id);
         var amount = (known?.Amount ?? 0) + (long)goods.goods_num * times;
         if (amount > Math.Clamp(kind.amount_limit, 1, ushort.MaxValue) || known == null && role.Bag.Count >= LargestBag)
-            return "Your bag has no room for that.";
+            return WorldMessages.Words(Notice.BagIsFull);
 
         if (goods.costtype == ForMoney)
             role.Money -= (int)price;

@@ -93,7 +93,10 @@ internal static class WorldMessages
     public static MessageWriter Gone(uint id) =>
         new MessageWriter(1010).I16("step", 141).U32("player", id).U16("unused1", 0).U16("unused2", 0).U8("unused3", 0).U32("unused4", 0).U32("unused5", 0);
 
-    public static MessageWriter Notice(string text) => new MessageWriter(2101).U32("number", 2).Text("text", text);
+    public static MessageWriter Tell(string text) => new MessageWriter(2101).U32("number", 2).Text("text", text);
+
+    /// <summary>A text of the tables; what stands for its places {0}, {1} … follows after tabs.</summary>
+    public static string Words(Notice notice, params ReadOnlySpan<object> values) => $"{{{(uint)notice}}}{string.Concat(values.ToArray().Select(static value => $"\t{value}"))}";
 
     public static MessageWriter Story(StoryStep step) => new MessageWriter(2105).U8("step", (byte)step);
 

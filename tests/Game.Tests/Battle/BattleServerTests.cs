@@ -189,7 +189,7 @@ public sealed partial class BattleServerTests
                 told[$"{status} on {target}"] = how == 1 ? 1 : 0;
             }
         }
-        Assert.Equal(["0/0", "1/0", "11/0", "16/0", "2/0", "20/1", "20/3", "20/4", "21/0", "4/0", "9/0"], seen.Order(StringComparer.Ordinal));
+        Assert.Equal(["0/0", "1/0", "11/0", "16/0", "17/0", "2/0", "20/1", "20/3", "20/4", "21/0", "4/0", "9/0"], seen.Order(StringComparer.Ordinal));
     }
 
     [GeneratedRegex(@"type=(\d+) target=(\d+) status=(\d+) sort=\d+ data=(-?\d+)")]

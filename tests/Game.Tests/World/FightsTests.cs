@@ -30,7 +30,7 @@ public sealed class FightsTests : IDisposable
     {
         var (mira, odo, tam) = (Enter(1), Enter(2), Enter(3));
         world.AskForBattle(mira.Traveller, odo.Traveller.Id, 0);
-        Assert.Contains(odo.Player.Heard, static line => line.StartsWith("2101") && line.Contains("Role1 would like a match"));
+        Assert.Contains(odo.Player.Heard, static line => line.StartsWith("2101") && line.Contains("{506095}") && line.Contains("Role1"));
         Assert.Null(world.Fights.Find(odo.Traveller.Id));
         world.AskForBattle(odo.Traveller, mira.Traveller.Id, 0);
         var battle = world.Fights.Find(mira.Traveller.Id)!;
