@@ -23,6 +23,9 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void A_broken_line_leaves_the_story_and_the_hero_can_walk_afterwards() => FreshStart.Run(installation, LoseTheLine);
 
+    [Fact]
+    public void Who_signs_in_after_somebody_else_sees_the_story_from_its_beginning() => FreshStart.Run(installation, ChangePlaces);
+
     private static void Watch(string folder) => Play(folder, "Shield", 2);
 
     private static void Skip(string folder) => Play(folder, "Skip", 1);
@@ -45,6 +48,24 @@ public sealed class StoryTests : IDisposable
         var start = GameInstance.hero.Position;
         client.Hold(KeyCode.W, 0.5);
         Assert.NotEqual(start, GameInstance.hero.Position);
+    }
+
+    private static void ChangePlaces(string folder)
+    {
+        using var client = Arrive(folder, out var player);
+        var nora = client.Servers.Accounts.Create("nora", "wet stone")!;
+        nora.StartSession("s25");
+        client.Servers.Accounts.CreateRole(nora, "Nora", 111010);
+        Host.Step(200);
+        GameInstance.net.ReturnLoginScene();
+        player.Click(EUIPanel.eLoginUI, "Account");
+        player.SignIn("nora", "wet stone");
+        player.Await(Story);
+        // Longer than the client waits before it repeats a report.
+        Host.Step(300);
+        Assert.Equal("Nora", GameInstance.hero.Name);
+        Assert.Equal(0u, GameInstance.hero.idFollowEudemon);
+        Assert.NotNull(GameInstance.objectManager.GetObject(OldSill));
     }
 
     private static RunningClient Arrive(string folder, out Player player)
