@@ -52,7 +52,7 @@ function Announcement.compose(words)
   if not id then return words end
   local parts = {}
   for value in values:gmatch("[^\t]+") do parts[#parts + 1] = value end
-  return text(math.tointeger(id), table.unpack(parts))
+  return text(tonumber(id), unpack(parts))
 end
 
 function Announcement.read()
