@@ -35,6 +35,8 @@ function NameBoards.start()
   end
   register(EUIPanel.ePlayerHead, EObjectType.MainPlayer)
   register(PERSON, EObjectType.Npc)
+  -- Combatants ask for theirs by its number, in battles of more than two teams.
+  register(EUIPanel.eBattleCharacterHead, EObjectType.Eudemon)
   GameInstance.objectManager:SetHeadPanel(EObjectType.OtherPlayer, EUIPanel.ePlayerHead)
   GameInstance.objectManager:SetHeadPanel(EObjectType.Eudemon, EUIPanel.ePlayerHead)
   GameInstance.signals.commanUI.OnShow:AddListener(describe)

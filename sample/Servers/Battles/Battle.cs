@@ -88,6 +88,7 @@ public sealed class Battle
             seat.Tell(Question());
         if (Phase == BattlePhase.Ordering)
             ShowRing(seat);
+        TellOthers(player);
         return true;
     }
 
@@ -170,7 +171,10 @@ public sealed class Battle
     public void Leave(uint player)
     {
         watchers.RemoveAll(one => one.Seat.Id == player);
-        SideOf(player)?.Seat!.Lose(now);
+        if (Phase == BattlePhase.Over || SideOf(player) is not { } side)
+            return;
+        side.Seat!.Lose(now);
+        TellOthers(player);
     }
 
     /// <summary>A player is back, and must load the ring with the state after all that was announced.</summary>
@@ -188,6 +192,7 @@ public sealed class Battle
             fighter.EnteredIn = Round;
         seat.MissesRing = true;
         seat.Invite(now, send, BattleMessages.Match(Phase == BattlePhase.Loading ? BattleMessages.Begins : BattleMessages.GoesOn, this), BattleMessages.Teams(this));
+        TellOthers(player);
         return true;
     }
 
@@ -364,9 +369,18 @@ public sealed class Battle
         {
             BattlePhase.ChoosingFirst => (BattlePhase.ShowingFirst, (Func<Side, bool>)(static side => side.Current != null)),
             BattlePhase.Replacing => (BattlePhase.ShowingReplaced, static side => !side.MustReplace || side.Order != null),
-            _ => (BattlePhase.Showing, static side => side.Order != null),
+            BattlePhase.Ordering => (BattlePhase.Showing, static side => side.Order != null),
+            _ => (BattlePhase.Showing, static side => side.Seat == null || side.HasReported),
         };
-        return BattleMessages.Readiness(Round, (byte)phase, [.. sides.Select(side => (side.Owner, side == answered || isReady(side)))]);
+        return BattleMessages.Readiness(
+            Round, (byte)phase, [.. sides.Select(side => (side.Owner, side == answered || side.Seat is not { State: not SeatState.IsHere } && isReady(side)))]);
+    }
+
+    /// <summary>Clients leave a battle of which they hear nothing for a minute: who waits for somebody's line must hear of it.</summary>
+    private void TellOthers(uint player)
+    {
+        foreach (var seat in Everybody.Where(seat => seat.Id != player))
+            seat.Tell(Readiness());
     }
 
     /// <summary>Orders for a side that has given no order.</summary>

@@ -97,6 +97,27 @@ public sealed partial class BattleServerTests
         Assert.NotEqual(2, battle.Round);
     }
 
+    /// <summary>A client leaves a battle, and loses it, when it hears nothing for a little more than a minute.</summary>
+    [Fact]
+    public void Who_waits_for_a_broken_line_hears_of_it_until_he_has_won()
+    {
+        var (staying, leaving) = (new BattleServerPlayer(1_000_001, 1) { Orders = static (_, _) => null }, new BattleServerPlayer(1_000_002, 2));
+        var maker = new SideMaker(tables);
+        var battle = new Battle(
+            tables, 0, 1010800, BattleMode.Players, maker.Player(Role(0), 200001, staying.Hear, 1), maker.Player(Role(1), 200001, leaving.Hear, 2), 1, now);
+        Pass(battle, 15, staying, leaving);
+        foreach (var change in (Action[])[() => battle.Leave(leaving.Id), () => battle.Return(leaving.Id, leaving.Hear)])
+        {
+            staying.Heard.Clear();
+            change();
+            Assert.Equal(["1041 phase=12 round=1 status=5 count=2 player=1000001 ready=0 player=1000002 ready=0"], staying.Heard);
+            Pass(battle, 59, staying);
+            Assert.Equal(BattlePhase.Ordering, battle.Phase);
+        }
+        Pass(battle, 2, staying);
+        Assert.Equal((Sample.Servers.BattleEnd.Away, staying.Id), (battle.End, battle.Winner!.Owner));
+    }
+
     [Fact]
     public void Strays_are_caught_and_kept_with_what_was_won()
     {

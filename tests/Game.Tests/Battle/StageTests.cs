@@ -82,6 +82,18 @@ public sealed class StageTests : IDisposable
         Assert.InRange(StepUntil(() => arrived), 15, 16);
     }
 
+    [Fact]
+    public void A_creature_without_a_team_can_stand_on_stage()
+    {
+        GameInstance.confgis = new DBConfigManager();
+        GameInstance.confgis.cfgEudemonBaseMgr.ItemTable.Add(3, new CfgEudemonBase { id = 3, name = "Moth", lookface_id = 9 });
+        var data = new SingleObjectData { idRole = 7, idEudType = 3, groupType = EBattleGroupType.eBattleGroup_Right, dwMaxLife = 20, dwCurLife = 15 };
+        Assert.True(stage.CreateEudemon(data, 2) is { Name: "Moth", ModelId: 9, Hp: 15, MaxHp: 20, IsAppear: true });
+        Assert.Equal(7u, stage.GetBattleObject(2, 2)?.ID);
+        data.idEudType = 4;
+        Assert.Null(stage.CreateEudemon(data, 3));
+    }
+
     private BattleAction_StatusAccount Add(BattleRoundInfo round, string name, int frames)
     {
         var action = round.AddBattleStatusAccount();

@@ -68,6 +68,34 @@ public partial class BattleDisplayerMgr
         character.StartFight();
     }
 
+    /// <summary>Puts a creature on stage that belongs to no team. The combatants of a battle are made by its model.</summary>
+    public BattleCharacter? CreateEudemon(SingleObjectData data, uint index)
+    {
+        if (BattlePosInfo.Create((uint)data.groupType, index, DefaultFormation) is not { } place)
+            return null;
+        if (GameInstance.confgis.cfgEudemonBaseMgr.GetConfig(data.idEudType) is not { } kind)
+        {
+            Log.Write(LogLevel.WARN, BattleDefine.LogName, "There is no creature of the type {0} to put on stage", [data.idEudType]);
+            return null;
+        }
+        DestroyBattleObject((uint)place.Group, index);
+        var creature = new BattleEudemon
+        {
+            ID = data.idRole,
+            curBattlePos = place,
+            MaxHp = (int)data.dwMaxLife,
+            Hp = (int)data.dwCurLife,
+            Name = kind.name,
+            ModelId = kind.lookface_id,
+        };
+        creature.SetModel(EModelCtrlType.eModelCtrl_Original, kind.lookface_id);
+        AppearCharacter(creature, false);
+        return creature;
+    }
+
+    /// <summary>Summoned monsters have no place on this stage: nobody comes.</summary>
+    public BattleMonster? AddMonster(BattlePosInfo place, uint monsterID, uint ownerLevel) => null;
+
     public void DestroyBattleObject(uint group, uint index)
     {
         if (!BattlePosInfo.IsValid(group, index))

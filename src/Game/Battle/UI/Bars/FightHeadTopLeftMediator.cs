@@ -73,7 +73,7 @@ public class FightHeadTopLeftMediator() : FightPartMediator<FightHeadTopLeftView
         SetAutoFight(battle.IsAutoFight);
         if (View.Alive() is not { } view)
             return;
-        Show(view.m_AutoFightBtn, Functions.IsUnLock(EUnLockID.LookAutoFight));
+        Show(view.m_AutoFightBtn, !battle.IsBattleReplay && Functions.IsUnLock(EUnLockID.LookAutoFight));
         Show(view.m_SpeedBtn, HasSpeed && Functions.IsUnLock(EUnLockID.UseSpeed1));
         Show(view.m_ShopBtn, HasShop && Functions.IsUnLock(EUnLockID.DaojuStore));
         view.mGrid.Alive()?.RepositionLater();
