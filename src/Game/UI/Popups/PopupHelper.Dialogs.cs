@@ -131,7 +131,9 @@ public static partial class PopupHelper
 
     private static PlotEvent? ShowTip(string text, Action? complete, PlotExcuteType excuteType, bool touch)
     {
-        PlotManage.AddPlot(new PlotDialog("", text, 0, Pivot.TopLeft), PlotUIType.kNormal);
+        // One that goes by itself keeps nobody from the buttons behind it.
+        var line = new PlotDialog("", text, 0, Pivot.TopLeft) { bEnableSreenCollider = excuteType != PlotExcuteType.kAuto };
+        PlotManage.AddPlot(line, PlotUIType.kNormal);
         var end = AddEvent(complete, PlotUIType.kNormal);
         PlotManage.Excute(excuteType, PlotUIType.kNormal, true, GameBattleConfig.TextSpaceTime, GameBattleConfig.TextScrollSpeed, touch, touch);
         return end;
