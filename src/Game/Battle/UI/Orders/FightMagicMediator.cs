@@ -175,7 +175,11 @@ public class FightMagicMediator() : FightPartMediator<FightMagicView>(EUIFightUI
     }
 
     /// <summary>The bag's script signal: the counts have changed.</summary>
-    public void ItemChange(BaseSignal signal, object?[] args) => View.Alive()?.mEudemonBall.Alive()?.ItemType = battle.UseGoodsType;
+    public void ItemChange(BaseSignal signal, object?[] args)
+    {
+        if (battle.UseGoodsType != 0)
+            View.Alive()?.mEudemonBall.Alive()?.ItemType = battle.UseGoodsType;
+    }
 
     protected override void Listen()
     {
