@@ -25,6 +25,8 @@ public static class Person
             Palette.Lilac, 1.12f, true, Palette.Plum, true),
         new("Tibb", Palette.Of("E9B48C"), Palette.Of("6B4A8C"), HairStyle.Long, Palette.Lagoon, Palette.Wine, Palette.Lantern, Palette.Plum, Palette.Bark,
             Palette.Honey, 1.08f, true, Palette.Honey),
+        new("Hollis", Palette.Of("E3AE86"), Palette.Of("8A4B32"), HairStyle.Tousled, Palette.Moss, Palette.Cream, Palette.Soil, Palette.Lagoon, Palette.Bark,
+            Palette.Ember, 1.24f, HasBeard: true),
     ];
 
     /// <summary>Clothes that wait for a head, and heads that fit any of them: the game puts them together.</summary>
