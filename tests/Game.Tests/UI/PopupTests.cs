@@ -75,6 +75,16 @@ public class PopupTests
         Assert.Equal([("three", 500f), ("four", 220f)], left.Select(static label => (label.Text, MathF.Round(label.Owner.Position.y))));
     }
 
+    [Theory]
+    [InlineData(PlotExcuteType.kAuto, false)]
+    [InlineData(PlotExcuteType.kManual, true)]
+    public void Only_tips_that_wait_for_a_tap_take_it_from_the_buttons_behind(PlotExcuteType play, bool takesTaps)
+    {
+        using var client = new PanelClient();
+        PopupHelper.ShowBattleTip("It missed.", null, play);
+        Assert.Equal(takesTaps, ((PlotDialog)PlotManage.ModelOf(PlotUIType.kNormal)!.PlotList[0]).bEnableSreenCollider);
+    }
+
     [Fact]
     public void Story_lines_go_to_their_panel_with_what_follows_them()
     {
