@@ -13,7 +13,12 @@ public class FightWaitView : FightView<FightWaitViewSignal>
     [Stored] public QVDownTime? m_QVDownTime;
     [Stored] public Label? m_TimeOutLabel;
 
-    public void StartTimeDown(uint seconds) => m_QVDownTime.Alive()?.DownTime(seconds * 1000L, TimeDownIng, TimeDownComplete, 1);
+    public void StartTimeDown(uint seconds)
+    {
+        // An order phase that begins anew may find the last seconds of the one before.
+        ShowTimeDown(false);
+        m_QVDownTime.Alive()?.DownTime(seconds * 1000L, TimeDownIng, TimeDownComplete, 1);
+    }
 
     public void EndTimeDown()
     {
