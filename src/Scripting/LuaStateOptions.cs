@@ -17,8 +17,8 @@ public sealed class LuaStateOptions
     /// <summary>Assemblies whose public members are open to scripts.</summary>
     public IReadOnlyCollection<Assembly> OpenAssemblies { get; init; } = [];
 
-    /// <summary>How many instructions one call into a script may take.</summary>
-    public long InstructionLimit { get; init; } = 1_000_000_000;
+    /// <summary>How many instructions one call into a script may take: an endless one holds the picture for about half a second.</summary>
+    public long InstructionLimit { get; init; } = 200_000_000;
 
     /// <summary>How many bytes all scripts together may hold.</summary>
     public long MemoryLimit { get; init; } = 512L << 20;

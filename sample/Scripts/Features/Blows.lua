@@ -101,6 +101,8 @@ function SkillEffectData_Hit.ImmediateHandler(_, record, skill)
 end
 
 function SkillEffectData_Hit.DoEffect(_, record, skill, _, _, complete)
+  -- Of a blow that failed nothing has come, and nothing more will.
+  if left[record] == record.nData then apply(record, record.nData) end
   if left[record] then
     complete.IsComplete = false
     waiting[record] = complete

@@ -88,6 +88,7 @@ public sealed class ResultTests : IDisposable
     [InlineData("watched", 70, new[] { "2 10", "2 10", "2 10" })]
     [InlineData("skipped", 70, new string[0])]
     [InlineData("cut short", 70, new[] { "2 10" })]
+    [InlineData("failed", 70, new string[0])]
     public void A_blow_counts_once(string way, int health, string[] numbers)
     {
         Lua.Run("""
@@ -99,20 +100,19 @@ public sealed class ResultTests : IDisposable
         var skill = new BattleMagicInfo { skillDef = new() { cfgMagicEffect = new() { TargetEffectDelay = [0, 0.2f, 0.2f] } } };
         var blow = Receive(new SkillEffectData_Lua { curSkill = skill },
             new() { EffectType = (ECOM_EFFECT_TYPE)1, idTarget = Target, dwStatusType = EFlyType.eFlyType_Normal, usSort = 100, nData = -30 });
-        if (way != "skipped")
+        if (way is not ("skipped" or "failed"))
         {
             blow.ImmediateHandler();
             Assert.Equal(90, target.Hp);
         }
-        if (way != "watched")
+        var showing = way is "watched" or "failed" ? CoroutineManager.StartCoroutine(blow.DoEffect(true)) : null;
+        if (showing is null)
             blow.SkipEffect();
-        else
-        {
-            var showing = CoroutineManager.StartCoroutine(blow.DoEffect(true));
-            Host.Step(10);
-            Assert.False(showing.Done);
-        }
+        Host.Step(10);
+        if (way == "watched")
+            Assert.False(showing!.Done);
         Host.Step(40);
+        Assert.True(showing is null or { Done: true });
         Assert.Equal(health, target.Hp);
         Assert.Equal(numbers, flown);
         Assert.Empty(log.Lines);

@@ -17,7 +17,7 @@ public class BuffObjWidget : ObjWidget
         if (GameInstance.confgis.cfgBuffBaseMgr.GetConfig(id) is not { } row)
             return;
         var stage = row.sort == Stage && !BattleDefine.IsNewFightUI ? $"{(row.level <= FirstFall ? '+' : '-')}{row.level % FirstFall}" : "";
-        SetWidget(row.icon_grb, row.name + stage, showId, row.id);
+        SetWidget(row.icon_grb, StringHelper.ParseText(row.name) + stage, showId, row.id);
         SetBgIcon((uint)row.icon_id);
         m_stage.Alive()?.Text = stage;
     }
