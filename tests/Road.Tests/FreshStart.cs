@@ -31,6 +31,11 @@ internal sealed class FreshStart : AssemblyLoadContext
         {
             ExceptionDispatchInfo.Throw(fault.InnerException);
         }
+        finally
+        {
+            // Once it is collected, the steps could load no further assembly.
+            GC.KeepAlive(context);
+        }
     }
 
     protected override Assembly? Load(AssemblyName name) =>
