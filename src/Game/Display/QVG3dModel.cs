@@ -266,6 +266,8 @@ public partial class QVG3dModel : QVG3dDynObject, IMortal
         var hadCamera = ReleaseCamera();
         ReleaseModels(m_childModel);
         ReleaseModels(m_rideModel);
+        // What is destroyed is still drawn in this frame: both figures would stand in each other.
+        m_realModel.Alive()?.SetActive(false);
         ResourceManager.ReduceCitedCount(m_realModel);
         NewGameObject(m_name);
 
