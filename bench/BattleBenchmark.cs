@@ -25,14 +25,8 @@ public sealed class BattleBenchmark : IBenchmark
 
     public void Run()
     {
-        if (!Display.Open(Name))
+        if (!Display.OpenClient(Name))
             return;
-        Clock.UseVirtual(1 / 60.0, DateTime.UnixEpoch);
-        EngineLog.PrintsToConsole = false;
-        var house = Environment.CurrentDirectory;
-        var stage = ClientStage.Open(Path.Combine(house, "artifacts/packaged"), Path.Combine(house, "sample/Scripts"), "");
-        while (!stage.IsReady)
-            Host.Step();
         GameInstance.model.magics.Init();
         new BattleFacade().Startup();
         var ground = (ResourceScene)ResourceManager.LoadResource(ResourceScene.ResTypeName, Battleground, null)!;

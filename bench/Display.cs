@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Sample.Gallery;
 
 namespace Bench;
 
@@ -17,6 +18,20 @@ internal static class Display
         }
         Host.Start(Engine.Window.Open(title, 1138, 640, false));
         (Clock.TargetFrameRate, Graphics.Smoothness) = (int.MaxValue, 1);
+        return true;
+    }
+
+    /// <summary>The client's main scene on the sample world, on a virtual clock. False where there is no display.</summary>
+    public static bool OpenClient(string title)
+    {
+        if (!Open(title))
+            return false;
+        Clock.UseVirtual(1 / 60.0, DateTime.UnixEpoch);
+        EngineLog.PrintsToConsole = false;
+        var house = Environment.CurrentDirectory;
+        var stage = ClientStage.Open(Path.Combine(house, "artifacts/packaged"), Path.Combine(house, "sample/Scripts"), "");
+        while (!stage.IsReady)
+            Host.Step();
         return true;
     }
 

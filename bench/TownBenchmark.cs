@@ -1,5 +1,3 @@
-using Sample.Gallery;
-
 namespace Bench;
 
 /// <summary>
@@ -23,14 +21,8 @@ public sealed class TownBenchmark : IBenchmark
 
     public void Run()
     {
-        if (!Display.Open(Name))
+        if (!Display.OpenClient(Name))
             return;
-        Clock.UseVirtual(1 / 60.0, DateTime.UnixEpoch);
-        EngineLog.PrintsToConsole = false;
-        var house = Environment.CurrentDirectory;
-        var stage = ClientStage.Open(Path.Combine(house, "artifacts/packaged"), Path.Combine(house, "sample/Scripts"), "");
-        while (!stage.IsReady)
-            Host.Step();
         GameInstance.signals.scene.switchScene.Dispatch(Town, false);
         do
             Host.Step();

@@ -80,10 +80,6 @@ function Bag.start()
   function panel:showMovie()
     return self:unfold("Window")
   end
-
-  function panel:onHide()
-    self:hideModel()
-  end
 end
 
 return Bag

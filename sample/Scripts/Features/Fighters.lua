@@ -109,10 +109,6 @@ function Fighters.start()
   function panel:showMovie()
     return self:unfold("Window")
   end
-
-  function panel:onHide()
-    self:hideModel()
-  end
 end
 
 return Fighters

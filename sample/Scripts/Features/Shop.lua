@@ -87,10 +87,6 @@ function Shop.start()
   function panel:showMovie()
     return self:unfold("Window")
   end
-
-  function panel:onHide()
-    self:hideModel()
-  end
 end
 
 return Shop

@@ -27,7 +27,10 @@ local viewHooks = {
   Show = "onShow",
   PlayShowMovie = "showMovie",
   Showed = "onShown",
-  Hide = "onHide",
+  Hide = function(panel, ...)
+    panel:hideModel()
+    if panel.onHide then return panel:onHide(...) end
+  end,
   PlayHideMovie = "hideMovie",
   Hided = "onHiding",
 }
@@ -90,7 +93,7 @@ function Methods:unfold(path)
   return TweenHelper.Unfold(self:find(path))
 end
 
--- Shows a living model on a texture widget; whoever does hides it when the panel hides.
+-- Shows a living model on a texture widget until the panel hides.
 function Methods:showModel(path, model, effects)
   self.model = self.model or SingleModelRTT(512, true)
   self.model:ShowModel(model, self:part(path, "TextureWidget"), 1, Vector3.New(0, 0, 5), Vector3.New(0, 205, 0),
