@@ -72,7 +72,8 @@ public static class Decompression
         while (IsBusy)
             yield return null;
         var isDone = false;
-        (m_Start, m_Progress, m_Complete, m_Error) = (null, progress, () => isDone = true, null);
+        (m_Start, m_Progress, m_Complete, m_Error) = (null, progress, () => isDone = true,
+            error => EngineLog.Error($"{Path.GetFileName(file)} can't be unpacked: {error}"));
         // A small one may be done at once, and another archive may take its place.
         for (var own = Unpack(file, dir, isCover); running == own;)
             yield return null;

@@ -152,6 +152,9 @@ public static class VersionResourceDownLoad
                 break;
             case DownLoadHelper.FAILE:
                 m_loading.TryRemove(node.key, out _);
+                // The next series begins anew, and a part would only take the room that it needs.
+                if (File.Exists(node.filePath))
+                    File.Delete(node.filePath);
                 GiveUp(info, node.message);
                 break;
             case DownLoadHelper.SUCCESS:
