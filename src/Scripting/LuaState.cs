@@ -16,6 +16,10 @@ public sealed unsafe class LuaState : IDisposable
     private const int DeepestNesting = 190;
     private const int CountInterval = 100_000;
 
+    // What a call to the client, and one that fails, take of the budget: about as many instructions as run in their time.
+    private const int CallCost = 50;
+    private const int FailureCost = 5_000;
+
     private readonly Lock gate = new();
     private readonly LuaMemory* memory;
     private readonly nint main;
@@ -27,7 +31,7 @@ public sealed unsafe class LuaState : IDisposable
     private Exception? lastFailure;
     private string lastFailureText = "";
     private int depth;
-    private int budgetTicks;
+    private long budgetSpent;
     private string? overrun;
     private int nextSweep = 1024;
     private volatile bool closed;
@@ -211,7 +215,7 @@ public sealed unsafe class LuaState : IDisposable
     {
         var outer = memory->ScriptRuns;
         if (depth == 0)
-            budgetTicks = 0;
+            budgetSpent = 0;
         if (depth >= DeepestNesting)
             throw new LuaScriptException("scripts and client call each other too deeply");
         depth++;
@@ -361,7 +365,7 @@ public sealed unsafe class LuaState : IDisposable
             return 1;
         }
 
-        LuaNative.lua_pushboolean(stack, overrun != null || ++budgetTicks > options.InstructionLimit / CountInterval ? 1 : 0);
+        LuaNative.lua_pushboolean(stack, overrun != null || (budgetSpent += CountInterval) > options.InstructionLimit ? 1 : 0);
         return 1;
     }
 
@@ -405,6 +409,7 @@ public sealed unsafe class LuaState : IDisposable
         var outerRuns = memory->ScriptRuns;
         Current = stack;
         memory->ScriptRuns = 0;
+        budgetSpent += CallCost;
         try
         {
             return body(this, stack);
@@ -427,6 +432,7 @@ public sealed unsafe class LuaState : IDisposable
         var text = failure is LuaScriptException or LuaArgumentException ? failure.Message : $"{failure.GetType().Name}: {failure.Message}";
         lastFailure = failure;
         lastFailureText = text;
+        budgetSpent += FailureCost;
         LuaNative.lua_settop(stack, 0);
         LuaNative.lua_pushlightuserdata(stack, FailedMarker);
         LuaStack.Push(stack, text);

@@ -175,6 +175,13 @@ public sealed class LuaBindingTests : IDisposable
         Assert.Equal("500000500000", Evaluate("(function() local n = 0 for i = 1, 1e6 do n = n + i end return n end)()"));
     }
 
+    [Fact]
+    public void An_endless_loop_of_failing_calls_ends_before_the_player_gives_up()
+    {
+        Assert.Throws<LuaScriptException>(() => lua.Run("n = 0 while true do n = n + 1 pcall(wolf.Fail, wolf) end"));
+        Assert.InRange((double)lua.Run("return n")[0]!, 100, 10_000);
+    }
+
     [Theory]
     [InlineData("io")]
     [InlineData("os.execute")]
