@@ -18,12 +18,13 @@ public sealed class BuffTests : IDisposable
             new() { id = Poison, type = 5, sort = 1, effect_id = 6 }, new() { id = WorsePoison, type = 5, sort = 1, effect_id = 6 },
             new() { id = Nap, type = 4, effect_id = 7 }, new() { id = 401, type = 4, effect_id = 99 }, layers,
             new() { id = Bush, type = 50, sort = 1, effect_id = 8, AffectPriority = 5 }, new() { id = Stone, type = 50, sort = 1, effect_id = 9, AffectPriority = 5 },
-            new() { id = 502, type = 51, effect_id = 10, AffectPriority = 9 },
+            new() { id = 502, type = 51, effect_id = 10, AffectPriority = 9 }, new() { id = 503, type = 52, effect_id = 11 },
         ]);
         tables.cfgBuffEffectMgr.list.AddRange(
         [
             new() { id = 6 }, new() { id = 7, Funs = [1, 210], Funs_String = [3, 0] },
             new() { id = 8, ModelId = 80, UColor = "FF8000", Usize = 2 }, new() { id = 9, ModelId = 90 }, new() { id = 10, ModelId = 100 },
+            new() { id = 11, UColor = "800000", Usize = 3 },
         ]);
         tables.Init();
         tables.Analyze(null);
@@ -102,6 +103,18 @@ public sealed class BuffTests : IDisposable
         Assert.Equal(100u, owner.ModelId);
         Buffs.RemoveBuff(502);
         Assert.Equal(1u, owner.ModelId);
+    }
+
+    [Theory]
+    [InlineData(Bush, 0.5f, 3f)]
+    [InlineData(503, 255 / 256f, 2f)]
+    public void A_buff_that_goes_leaves_the_looks_of_the_others(uint goes, float red, float size)
+    {
+        Add(Bush);
+        Add(503);
+        Assert.Equal((0.5f, 3f), (owner.MatColor.r, owner.Scale));
+        Buffs.RemoveBuff(goes);
+        Assert.Equal((red, size), (owner.MatColor.r, owner.Scale));
     }
 
     [Fact]

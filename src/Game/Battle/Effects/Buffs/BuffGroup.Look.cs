@@ -11,6 +11,9 @@ public partial class BuffGroup
     /// <summary>The buff whose model is shown.</summary>
     private BuffItem? m_curModelBuff;
 
+    /// <summary>As they came: of those that change the colour or the size, the last one shows.</summary>
+    private readonly List<CfgBuffEffect> looks = [];
+
     /// <summary>The higher priority first, then the lower id.</summary>
     public sealed class BuffModelCmp : IComparer<BuffItem>
     {
@@ -24,10 +27,8 @@ public partial class BuffGroup
         {
             if (look.ModelId != 0)
                 m_ModelBuff.Add(item);
-            if (HasColor(look))
-                Owner.MatColor = BattleHelper.StringToColor(look.UColor);
-            if (HasSize(look))
-                Owner.Scale = look.Usize;
+            looks.Add(look);
+            ShowColorAndSize(look);
         }
         ShowModel();
     }
@@ -38,10 +39,17 @@ public partial class BuffGroup
         if (item.cfgBuffEffect is not { } look)
             return;
         m_ModelBuff.Remove(item);
-        if (HasColor(look))
-            Owner.MatColor = Color.White;
-        if (HasSize(look))
-            Owner.Scale = Owner is BattleCharacter combatant ? AppearBattleCharacter.SizeOf(combatant) : 1;
+        looks.Remove(look);
+        ShowColorAndSize(look);
+    }
+
+    /// <summary>After the look that has come or gone. What it doesn't touch stays as it is.</summary>
+    private void ShowColorAndSize(CfgBuffEffect changed)
+    {
+        if (HasColor(changed))
+            Owner.MatColor = looks.FindLast(HasColor) is { } tint ? BattleHelper.StringToColor(tint.UColor) : Color.White;
+        if (HasSize(changed))
+            Owner.Scale = looks.FindLast(HasSize)?.Usize ?? (Owner is BattleCharacter combatant ? AppearBattleCharacter.SizeOf(combatant) : 1);
     }
 
     private void ShowModel()
