@@ -10,7 +10,7 @@ local MissText = 300014
 local HeavyPart = 0.4       -- of the whole health
 local TimeToRead = 0.6      -- for health that changes without a skill
 
-local left = {}             -- record: the change of health that is still to come
+local left = {}             -- record: the change of health that is still to come; nothing before its first part
 local waiting = {}          -- record: what the playback waits for
 
 local function after(seconds, action)
@@ -48,9 +48,8 @@ end
 
 -- Applies one part of a record, and lets the playback go on after the last.
 local function apply(record, change)
-  local rest = left[record] - change
-  left[record] = rest ~= 0 and rest or nil
-  if rest == 0 and waiting[record] then
+  left[record] = (left[record] or record.nData) - change
+  if left[record] == 0 and waiting[record] then
     waiting[record].IsComplete = true
     waiting[record] = nil
   end
@@ -74,12 +73,8 @@ end
 
 SkillEffectData_Hit = {}
 
-function SkillEffectData_Hit.HandlerData(_, record)
-  left[record] = record.nData
-end
-
 function SkillEffectData_Hit.ImmediateHandler(_, record, skill)
-  if not left[record] then return end
+  if left[record] then return end
   local look = skill and skill.skillDef and skill.skillDef.cfgMagicEffect
   local times = record.nData < 0 and moments(look) or {}
   local part = math.ceil(record.nData / (#times + 1))
@@ -93,8 +88,9 @@ function SkillEffectData_Hit.ImmediateHandler(_, record, skill)
 
   for index, time in ipairs(times) do
     after(time, function()
-      -- A skipped round has taken the rest already.
-      if left[record] then strike(index == #times and left[record] or part) end
+      -- A skipped round has taken the rest already, and a battle that is over has forgotten it.
+      local rest = left[record] or 0
+      if rest ~= 0 then strike(index == #times and rest or part) end
     end)
   end
   strike(#times == 0 and record.nData or part)
@@ -102,8 +98,8 @@ end
 
 function SkillEffectData_Hit.DoEffect(_, record, skill, _, _, complete)
   -- Of a blow that failed nothing has come, and nothing more will.
-  if left[record] == record.nData then apply(record, record.nData) end
-  if left[record] then
+  if not left[record] then apply(record, record.nData) end
+  if left[record] ~= 0 then
     complete.IsComplete = false
     waiting[record] = complete
   elseif not skill then
@@ -113,7 +109,7 @@ function SkillEffectData_Hit.DoEffect(_, record, skill, _, _, complete)
 end
 
 function SkillEffectData_Hit.SetFinishState(_, record)
-  if left[record] then apply(record, left[record]) end
+  if left[record] ~= 0 then apply(record, left[record] or record.nData) end
 end
 
 -- A thrown lantern: the stray climbs in, and perhaps out again.
