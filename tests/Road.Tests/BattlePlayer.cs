@@ -9,7 +9,6 @@ namespace Game.Road;
 internal sealed class BattlePlayer
 {
     private const uint Results = 1210;
-    private const uint Notice = 1201;
     private const int FirstChoice = 1;
 
     /// <summary>What the client shows for an ability that its player may not know.</summary>
@@ -75,11 +74,8 @@ internal sealed class BattlePlayer
     {
         client.Await(static () => GameInstance.ui.GetUIControl(Results)?.IsShow() == true, "The battle's result", 3000);
         var result = Model.getBattleResult()!;
-        var player = new Player(client);
-        if (Player.Open.Contains(Notice))
-            player.Click(Notice, "Window/Close");
         Host.Step(60);
-        player.Click(Results, "Window/Leave");
+        new Player(client).Click(Results, "Window/Leave");
         client.Await(static () => IsInWorld, "The way back");
         return result;
     }

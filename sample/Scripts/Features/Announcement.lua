@@ -1,5 +1,5 @@
--- A server announces something: a notice opens for a while. The game server learns that it did; what the update server
--- has to say comes as a file and is shown once.
+-- A server announces something: a notice opens for a while, after a battle if there is one. The game server learns that it
+-- was heard; what the update server has to say comes as a file and is shown once.
 
 local Announcement = {}
 
@@ -9,8 +9,17 @@ local READING, PAUSE = 9, 2 -- seconds
 
 local SEEN = "SeenAnnouncement"
 
+local AT_LOGIN, IN_BATTLE = 2, 7 -- scene types
+
 local board
 local shown = 0
+
+-- What came during a battle.
+local waiting = {}
+
+local function isAt(scene)
+  return GameInstance.scene.CurSceneType:ToInt() == scene
+end
 
 function Announcement.start()
   board = Panel.define("NoticeBoard", { id = 1201, anchor = EUIAnchor.eTop })
@@ -19,8 +28,9 @@ function Announcement.start()
     self:click("Window/Close", self.close)
   end
 
-  function board:onShow(text)
-    if text then self:setText("Window/Text", text) end
+  function board:onShow(words)
+    self.words = words
+    self:setText("Window/Text", words)
     shown = shown + 1
     local this = shown
     TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, READING), function()
@@ -28,9 +38,9 @@ function Announcement.start()
     end)
   end
 
-  -- The greeting of the game server goes first.
   function board:onHide()
-    TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, PAUSE), Announcement.read)
+    self.words = nil
+    TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, PAUSE), Announcement.goOn)
   end
 
   function board:showMovie()
@@ -38,11 +48,13 @@ function Announcement.start()
   end
 
   Packets.on(ANNOUNCE, Announcement.receive)
+  GameInstance.signals.scene.switchComplete:AddListener(Announcement.arrive)
 end
 
 function Announcement.receive(body)
   local number, words = body:readUint(), body:readString()
-  board:open(Announcement.compose(words))
+  words = Announcement.compose(words)
+  if isAt(IN_BATTLE) then waiting[#waiting + 1] = words else board:open(words) end
   Packets.send(ANNOUNCE, function(answer) answer:writeUint(number) end)
 end
 
@@ -53,6 +65,24 @@ function Announcement.compose(words)
   local parts = {}
   for value in values:gmatch("[^\t]+") do parts[#parts + 1] = value end
   return text(tonumber(id), unpack(parts))
+end
+
+-- A battle's screen has no room for a notice, and whoever signs out has no use for it.
+function Announcement.arrive()
+  if isAt(AT_LOGIN) then
+    waiting = {}
+  elseif isAt(IN_BATTLE) and board.words then
+    table.insert(waiting, 1, board.words)
+    board:close()
+  elseif shown > 0 or #waiting > 0 then
+    Announcement.goOn()
+  end
+end
+
+-- The greeting of the game server goes first, the news of the update server last.
+function Announcement.goOn()
+  if board.words or isAt(IN_BATTLE) or isAt(AT_LOGIN) then return end
+  if #waiting > 0 then board:open(table.remove(waiting, 1)) else Announcement.read() end
 end
 
 function Announcement.read()

@@ -254,15 +254,19 @@ public sealed class LuaBootTests : IDisposable
     }
 
     [Fact]
-    public void A_script_shows_a_message_of_the_server_and_answers_it()
+    public void A_script_answers_a_message_of_the_server_and_shows_it_after_the_battle()
     {
         using var game = new OnlineGame();
         Boot();
         var shown = new List<string>();
         GameInstance.signals.commanUI.Show.AddListener((_, arguments) => shown.Add((string)arguments![0]!));
         game.SignUp();
+        GameInstance.scene.CurSceneType = GameSceneType.FightScene;
         game.Await("-> 2101 number=1 text={502126}");
         game.Await("<- 2101 number=1");
+        Assert.Empty(shown);
+        GameInstance.scene.CurSceneType = GameSceneType.GameScene;
+        GameInstance.signals.scene.switchComplete.Dispatch(0, "", 0);
         Assert.Equal("{502126}", shown.Single());
     }
 
