@@ -47,6 +47,16 @@ public sealed class BattleFaultTests : IDisposable
         Assert.Equal(Sample.Servers.BattleEnd.Fallen, battle.End);
         // an order that the broken line swallowed must not shut the screen for good
         Assert.Equal(0, covered);
+
+        // The whole battle can be watched again, as he saw it and as the server told it.
+        var (ending, rounds) = (fighter.Endings[^1], new HashSet<byte>());
+        GameInstance.signals.battle.battlePhaseStart.AddListener(start => rounds.Add(start.ucBout));
+        foreach (var watch in (Action[])[() => fighter.WatchAgain(false), () => fighter.WatchAgain(true), () => fighter.WatchFromAfar()])
+        {
+            rounds.Clear();
+            watch();
+            Assert.Equal((battle.Round, ending), (rounds.Count, fighter.Endings[^1]));
+        }
     }
 
     private static void DamageOneInEachBattle(string folder)

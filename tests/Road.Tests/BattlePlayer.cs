@@ -52,6 +52,9 @@ internal sealed class BattlePlayer
     /// <summary>The battle as the server has it.</summary>
     public Battle? Battle => client.Servers.Game.World?.Fights.Find(GameInstance.hero.ID);
 
+    /// <summary>The file in which the client has kept his last battle.</summary>
+    public static string Latest => GameInstance.model.battleReplayManager.Recorder.Latest!;
+
     private static BattleModel Model => GameInstance.model.battle;
 
     private static bool IsInWorld => GameInstance.scene is { IsLoading: false, CurSceneType: GameSceneType.GameScene };
@@ -99,16 +102,15 @@ internal sealed class BattlePlayer
         Assert.Equal(reports, client.Count("<- 1041"));
     }
 
-    /// <summary>Has his last battle brought from the object storage, where it lies as he saw it, and skips through it.</summary>
-    public void WatchFromAfar()
+    /// <summary>Has his last battle brought from the object storage, and skips through it. Answers the file.</summary>
+    public byte[] WatchFromAfar()
     {
         skips = true;
         LuaScriptMgr.Instance.lua.Run("require('Features.Matches').ask()");
         client.Await(static () => Model.IsBattleReplay, "The battle from the storage");
         client.Await(static () => !Model.IsBattleReplay && IsInWorld, "The end of the replay", 600);
         skips = false;
-        var own = GameInstance.model.battleReplayManager.Recorder.Latest!;
-        Assert.Equal(File.ReadAllBytes(own), File.ReadAllBytes(Assert.Single(Directory.GetFiles(Path.GetDirectoryName(own)!, "*.log"))));
+        return File.ReadAllBytes(Assert.Single(Directory.GetFiles(Path.GetDirectoryName(Latest)!, "*.log")));
     }
 
     /// <summary>All of the last round has been shown, and nothing of the next one is decided.</summary>
@@ -131,8 +133,7 @@ internal sealed class BattlePlayer
         $"{one.ID}: {one.Hp} {(BattleDisplayerMgr.instance.GetBattleObjectByID(one.ID) == one ? "stands" : "")} {one.visible} {one.IsOnBattleEnabled} {one.Scale:0.00} "
         + $"{string.Join(',', one.buffGroup.m_ExistBuff.Values.Select(static buff => buff.BuffId))} {Uses(one.ID)}";
 
-    /// <summary>Who watches others reads of several rounds before they are shown, and counts no uses.</summary>
-    private static string Uses(uint fighter) => Model.IsWatch ? "" : string.Join(',', GameInstance.model.battleMagic.GetMagicList(fighter)?.Values.Select(static skill => skill.ucCurUseTimes) ?? []);
+    private static string Uses(uint fighter) => string.Join(',', GameInstance.model.battleMagic.GetMagicList(fighter)?.Values.Select(static skill => skill.ucCurUseTimes) ?? []);
 
     private void ChooseFighter(bool isFirst)
     {

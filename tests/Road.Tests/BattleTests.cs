@@ -87,7 +87,7 @@ public sealed class BattleTests : IDisposable
             sorts[i % sorts.Length](fighter, neighbour);
             fighter.WatchAgain(true);
             if (i == 0)
-                fighter.WatchFromAfar();
+                Assert.Equal(File.ReadAllBytes(BattlePlayer.Latest), fighter.WatchFromAfar());
             if (i < sorts.Length)
                 fighter.WatchAgain(false);
             Assert.All(fighter.Endings, ending => Assert.Equal(fighter.Endings[0], ending));

@@ -72,7 +72,7 @@ public sealed class Battle
     /// <summary>A client has loaded the ring. False for who isn't awaited.</summary>
     public bool Arrive(uint player)
     {
-        if (Phase == BattlePhase.Over || Everybody.FirstOrDefault(one => one.Id == player) is not { Send: not null } seat || seat.State == SeatState.IsHere)
+        if (Phase == BattlePhase.Over || Everybody.FirstOrDefault(one => one.Id == player) is not { Send: { } send } seat || seat.State == SeatState.IsHere)
             return false;
         // too late for this round; he will be let in again
         if (seat.State == SeatState.Waits)
@@ -81,11 +81,11 @@ public sealed class Battle
         // the others hear it together
         if (Phase == BattlePhase.Loading)
             return true;
-        seat.Tell(BattleMessages.Ready(Phase == BattlePhase.ChoosingFirst ? TimeLeft : 0));
+        send(BattleMessages.Ready(Phase == BattlePhase.ChoosingFirst ? TimeLeft : 0));
         if (SideOf(player) is { OrdersItself: true })
-            seat.Tell(BattleMessages.Phase(13));
+            send(BattleMessages.Phase(13));
         if (Phase is BattlePhase.Ordering or BattlePhase.Replacing)
-            seat.Tell(Question());
+            send(Question());
         if (Phase == BattlePhase.Ordering)
             ShowRing(seat);
         TellOthers(player);
@@ -415,7 +415,7 @@ public sealed class Battle
             return;
         seat.MissesRing = false;
         if (referee.DescribeRing(Round) is { } deed)
-            seat.Tell(BattleMessages.Deed(deed));
+            seat.Send?.Invoke(BattleMessages.Deed(deed));
     }
 
     private void Tell(MessageWriter message)

@@ -1,12 +1,20 @@
 namespace Sample.Servers;
 
-/// <summary>Writes a battle down as one of its players is told it, in the form that clients replay.</summary>
-internal sealed class FightRecord(Action<byte[]> keep)
+/// <summary>Writes a battle down as one of its players is told it, in the form that clients replay. His line may break meanwhile.</summary>
+internal sealed class FightRecord
 {
     private const ushort Phases = 1041;
 
     private readonly MemoryStream told = new();
+    private readonly Action<byte[]> keep;
     private bool isWhole;
+
+    public FightRecord(Battle battle, Action<byte[]> keep)
+    {
+        this.keep = keep;
+        Write(BattleMessages.Match(BattleMessages.Begins, battle));
+        Write(BattleMessages.Teams(battle));
+    }
 
     public void Write(MessageWriter message)
     {

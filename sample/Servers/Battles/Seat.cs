@@ -5,7 +5,7 @@ public sealed class Seat(uint id, Action<MessageWriter> send)
 {
     public uint Id { get; } = id;
 
-    /// <summary>Null while his line is broken.</summary>
+    /// <summary>For what he alone has missed. Null while his line is broken.</summary>
     public Action<MessageWriter>? Send { get; private set; } = send;
 
     public SeatState State { get; set; }
@@ -15,6 +15,9 @@ public sealed class Seat(uint id, Action<MessageWriter> send)
 
     /// <summary>What lies on the whole ring must still be shown to him.</summary>
     public bool MissesRing { get; set; }
+
+    /// <summary>What the battle tells him, whether his line holds or not.</summary>
+    public event Action<MessageWriter>? Told;
 
     public void Lose(double now) => (Send, State, Since) = (null, SeatState.Loads, now);
 
@@ -26,8 +29,10 @@ public sealed class Seat(uint id, Action<MessageWriter> send)
             line?.Invoke(message);
     }
 
+    /// <summary>Tells him what happens.</summary>
     public void Tell(MessageWriter message)
     {
+        Told?.Invoke(message);
         if (State == SeatState.IsHere)
             Send?.Invoke(message);
     }

@@ -142,14 +142,7 @@ public sealed class Fights(DBConfigManager tables, int seed)
     {
         challenges.Remove(traveller.Id);
         traveller.IsElsewhere = true;
-        var record = new FightRecord(battle => Recorded?.Invoke(traveller.Id, battle));
-        return sides.Player(traveller.Role, traveller.Model, Tell, place);
-
-        void Tell(MessageWriter message)
-        {
-            record.Write(message);
-            traveller.Send(message);
-        }
+        return sides.Player(traveller.Role, traveller.Model, traveller.Send, place);
     }
 
     private void Begin(uint id, uint scene, BattleMode mode, Side first, Side second)
@@ -157,7 +150,11 @@ public sealed class Fights(DBConfigManager tables, int seed)
         var battle = new Battle(tables, id, scene, mode, first, second, chance.Next(), now);
         battles.Add(battle);
         foreach (var side in battle.Sides)
+        {
             engaged[side.Owner] = battle;
+            if (side.Seat is { } seat)
+                seat.Told += new FightRecord(battle, record => Recorded?.Invoke(seat.Id, record)).Write;
+        }
     }
 
     private void HandOut(Battle battle)

@@ -10,8 +10,10 @@ public sealed class BattleRecorder
 
     private const ushort Match = 1148;
     private const ushort Phase = 1041;
+    private const int ActionSize = 2;
 
     private MemoryStream? record;
+    private bool hasRounds;
 
     public BattleRecorder(NetworkManager net) => net.Received += Write;
 
@@ -26,8 +28,9 @@ public sealed class BattleRecorder
             return;
         var first = packet.Bytes.getUShort();
         // Who joins a running battle is told all that counts from there on.
-        if (packet.Head.Command == Match && first is 1 or 4 or 6)
-            record = new MemoryStream();
+        if (packet.Head.Command == Match && (first is 1 or 4 || first is 6 && !GoesOn(packet)))
+            (record, hasRounds) = (new MemoryStream(), false);
+        hasRounds |= packet.Head.Command == Phase && first == (ushort)EBattlePhase.eSPhase_OperStart;
         if (record is null)
             return;
         var head = new PacketHead(false, packet.Message.Length, packet.Head.Command);
@@ -42,6 +45,10 @@ public sealed class BattleRecorder
         if (packet.Head.Command == Phase && first == (ushort)EBattlePhase.eSPhase_BattleEnd)
             Save(record);
     }
+
+    /// <summary>After a broken line the battle of before goes on, whose first message said the same of who fights.</summary>
+    private bool GoesOn(NetPacket match) =>
+        hasRounds && record is { } known && known.GetBuffer().AsSpan(PacketHead.SIZE + ActionSize).StartsWith(match.Message.AsSpan(ActionSize));
 
     private void Save(MemoryStream battle)
     {

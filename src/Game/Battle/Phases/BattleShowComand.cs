@@ -20,6 +20,9 @@ public abstract class BattleShowComand : Command
         return false;
     }
 
+    /// <summary>Nothing of the round is left to show.</summary>
+    protected static bool IsOver(BattleRoundInfo? round) => round is null || round.GetCurrentCount() >= round.GetActionNum();
+
     /// <summary>
     /// Plays what the current round has not shown yet. Without a round there is nothing to see, and the end comes at once, as it
     /// does when the round's start was lost and the one before it is still the current one, and when a replay skips the round.
