@@ -20,4 +20,20 @@ public class PreferencesTests
         Assert.Equal("{ half", File.ReadAllText(Path.Combine(home, "other.preferences.json.damaged")));
         EngineLog.PrintsToConsole = true;
     }
+
+    [Fact]
+    public void What_a_full_disk_refuses_is_saved_when_it_has_room()
+    {
+        EngineLog.PrintsToConsole = false;
+        Host.StartHeadless();
+        var home = Directory.CreateTempSubdirectory().FullName;
+        var file = Path.Combine(home, "data.preferences.json");
+        Folders.Persistent = Path.Combine(home, "data");
+        File.CreateSymbolicLink(file + ".new", "/dev/full");
+        Preferences.SetInt("volume", 7);
+        Assert.False(File.Exists(file));
+        Assert.True(Host.StepUntil(() => File.Exists(file), 900));
+        Assert.Contains("\"volume\":\"7\"", File.ReadAllText(file));
+        EngineLog.PrintsToConsole = true;
+    }
 }

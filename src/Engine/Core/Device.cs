@@ -38,6 +38,9 @@ public static class Device
 
     public static int ShaderLevel { get; set; } = 30;
 
+    /// <summary>Bytes that the disk of the data folder can still take.</summary>
+    public static long FreeStorage => new DriveInfo(Folders.Persistent).AvailableFreeSpace;
+
     /// <summary>Opens a web page with the player's own browser. Addresses of other kinds could start programs and are refused.</summary>
     public static bool OpenUrl(string address)
     {

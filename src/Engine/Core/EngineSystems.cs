@@ -19,6 +19,7 @@ internal static class EngineSystems
         Host.Join(FrameStage.Tweens, TimelineSequence.StepAll);
         Host.Join(FrameStage.BeforeDrawing, PanelPainter.Refresh);
         Host.Join(FrameStage.BeforeDrawing, AudioMixer.Step);
+        Host.Join(FrameStage.BeforeDrawing, SettingsFile.Step);
         Host.Join(FrameStage.Drawing, Graphics.DrawFrame);
         Host.Join(FrameStage.ImmediateGui, Gui.Show);
     }

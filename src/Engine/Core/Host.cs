@@ -59,6 +59,7 @@ public static class Host
                 SpendSpareTime(began + (Clock.DisplayRate > 0 ? 0.98 : 1) / Clock.TargetFrameRate);
         }
         World.Notify(static component => component.OnQuit());
+        SettingsFile.SaveWaiting();
         Screen?.Close();
     }
 
@@ -138,6 +139,7 @@ public static class Host
         Input.Reset();
         Clock.Reset();
         Device.Reset();
+        SettingsFile.Reset();
     }
 
     /// <summary>The window library forgets a click that begins and ends between two polls.</summary>

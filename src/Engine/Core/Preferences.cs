@@ -82,13 +82,7 @@ public static class Preferences
 
     private static void Save()
     {
-        try
-        {
-            SafeFile.WriteAllText(file, JsonSerializer.Serialize(values));
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            EngineLog.Error($"The preferences could not be saved: {fault.Message}");
-        }
+        if (SettingsFile.Save(file, JsonSerializer.Serialize(values)) is { } problem)
+            EngineLog.Error($"The preferences can't be saved yet: {problem}");
     }
 }

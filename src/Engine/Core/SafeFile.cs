@@ -3,6 +3,12 @@ namespace Engine;
 /// <summary>Writes files so that a crash or a full disk leaves either the old content or the new, never half.</summary>
 public static class SafeFile
 {
+    private const int NoSpaceLeft = 28;
+    private const int WindowsDiskFull = unchecked((int)0x80070070);
+
+    /// <summary>Whether a write failed because there is no room left.</summary>
+    public static bool IsForWantOfRoom(Exception fault) => fault is IOException { HResult: NoSpaceLeft or WindowsDiskFull };
+
     public static void WriteAllText(string path, string text) => WriteAllBytes(path, System.Text.Encoding.UTF8.GetBytes(text));
 
     /// <summary>For what comes bit by bit. Who begins while another still writes the same file is refused.</summary>

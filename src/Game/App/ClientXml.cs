@@ -44,18 +44,12 @@ public static class ClientXml
 
     public static void SetValue(XElement element, string value) => element.SetAttributeValue(ValueName, value);
 
-    /// <summary>Writes the file whole or not at all; false and a log line when the disk refuses.</summary>
+    /// <summary>Writes the file whole or not at all; false and a log line when the disk refuses and it has to wait.</summary>
     public static bool Save(XDocument document, string path)
     {
-        try
-        {
-            SafeFile.WriteAllText(path, document.ToString());
+        if (SettingsFile.Save(path, document.ToString()) is not { } problem)
             return true;
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Log.Write(LogLevel.ERROR, "{0} could not be saved: {1}", [Path.GetFileName(path), fault.Message]);
-            return false;
-        }
+        Log.Write(LogLevel.ERROR, "{0} can't be saved yet: {1}", [Path.GetFileName(path), problem]);
+        return false;
     }
 }

@@ -66,18 +66,18 @@ public static class Decompression
         return next;
     }
 
-    /// <summary>Unpacks an archive as soon as no other is being unpacked, and answers whether that went well.</summary>
-    internal static IEnumerator UnpackInTurn(string file, string dir, bool isCover, DecompressionProgress? progress, Action<bool> answer)
+    /// <summary>Unpacks an archive as soon as no other is being unpacked, and answers with how that went.</summary>
+    internal static IEnumerator UnpackInTurn(string file, string dir, bool isCover, DecompressionProgress? progress, Action<Unpacking> answer)
     {
         while (IsBusy)
             yield return null;
-        var isDone = false;
-        (m_Start, m_Progress, m_Complete, m_Error) = (null, progress, () => isDone = true,
+        (m_Start, m_Progress, m_Complete, m_Error) = (null, progress, null,
             error => EngineLog.Error($"{Path.GetFileName(file)} can't be unpacked: {error}"));
         // A small one may be done at once, and another archive may take its place.
-        for (var own = Unpack(file, dir, isCover); running == own;)
+        var own = Unpack(file, dir, isCover);
+        while (running == own)
             yield return null;
-        answer(isDone);
+        answer(own);
     }
 
     /// <summary>Ends what a test has left running.</summary>

@@ -30,12 +30,16 @@ internal sealed class Unpacking(string file, string dir, bool isCover)
 
     private volatile bool hasStarted;
     private volatile bool isDone;
+    private volatile bool lacksRoom;
     private volatile float progress;
     private volatile string error = "";
 
     public bool HasStarted => hasStarted;
 
     public bool IsDone => isDone;
+
+    /// <summary>The disk is full; nothing is wrong with the archive.</summary>
+    public bool LacksRoom => lacksRoom;
 
     /// <summary>From 0 to 1, by the size of the unpacked files.</summary>
     public float Progress => progress;
@@ -83,6 +87,7 @@ internal sealed class Unpacking(string file, string dir, bool isCover)
         }
         catch (Exception fault)
         {
+            lacksRoom = SafeFile.IsForWantOfRoom(fault);
             error = Describe(fault);
         }
     }

@@ -108,6 +108,21 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
+    public void A_level_page_that_finds_no_room_tells_the_player_and_is_not_fetched_again()
+    {
+        using var log = new CapturedLog();
+        Directory.CreateDirectory(Folders.Persistent + "/Resource");
+        File.CreateSymbolicLink(Folders.Persistent + "/Resource/voice.part", "/dev/full");
+        Pack("voices.zip", ("Resource/voice", content));
+        var words = new SceneObject("words").AddComponent<Label>();
+        PathHelper.DudgeDownLoadLvlPage(servers.Web.Url + "/patch/voices.zip", "Page");
+        PathHelper.DoDownLoadLvlPageDirect("Page", new SceneObject("state").AddComponent<Label>(), words, new SceneObject("bar").AddComponent<ProgressBar>(), new SceneObject("marker"));
+        Assert.True(Host.StepUntil(() => words.Text == "{502237}", 900));
+        Assert.True(Host.StepUntil(static () => Preferences.GetInt("Page") == 1, 4500));
+        Assert.Equal([0], Starts);
+    }
+
+    [Fact]
     public void Of_the_announcements_the_last_archive_is_unpacked()
     {
         Pack("new.zip", ("Announcement/EN.txt", content));

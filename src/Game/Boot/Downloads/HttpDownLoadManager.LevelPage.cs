@@ -11,12 +11,15 @@ public partial class HttpDownLoadManager
 
     private const uint LevelPagePanel = 370;
     private const uint MostCountedAttempts = 50;
+    private const uint NoRoom = 502237;
+    private const double LongestWaitForRoom = 60;
 
     private volatile bool m_inWifi;
     private volatile bool m_inBackGround;
     private volatile bool allSpeed;
     private volatile bool lvlPageDirect;
     private bool isFetching;
+    private bool lacksRoom;
     private uint m_recTime;
     private string? m_strError;
     private ProgressBar? m_progress;
@@ -63,11 +66,13 @@ public partial class HttpDownLoadManager
             {
                 for (LookAround(); !MayFetch; LookAround())
                     yield return null;
-                var isComplete = false;
+                (var isComplete, lacksRoom) = (false, false);
                 yield return FetchLvlPage(url, path, result => isComplete = result);
                 if (isComplete)
                     yield return DoDecompressionLvlPage(path, Folders.Persistent + "/", key, url, result => isInstalled = result);
-                if (!isInstalled)
+                if (lacksRoom)
+                    yield return AwaitRoom();
+                else if (!isInstalled)
                     yield return Wait.Seconds((float)HttpFactory.AttemptPause.TotalSeconds);
             }
         }
@@ -115,6 +120,7 @@ public partial class HttpDownLoadManager
             yield return null;
         }
         Report();
+        lacksRoom = transfer.LacksRoom;
         answer(running.Take());
 
         void Report()
@@ -126,6 +132,15 @@ public partial class HttpDownLoadManager
         }
     }
 
+    /// <summary>Tells the player that the disk is full, and waits until it has more room than now. Too little may have been freed, so now and then it is tried.</summary>
+    private IEnumerator AwaitRoom()
+    {
+        m_strError = StringHelper.GetCfgStringContent(NoRoom);
+        var (room, end) = (Device.FreeStorage, Clock.UnscaledNow + LongestWaitForRoom);
+        while (Device.FreeStorage <= room && Clock.UnscaledNow < end)
+            yield return Wait.Seconds((float)HttpFactory.AttemptPause.TotalSeconds);
+    }
+
     /// <summary>Unpacks the page beside what is installed; files that exist are kept. One that is damaged goes, to be fetched anew.</summary>
     private IEnumerator DoDecompressionLvlPage(string outfile, string dataPath, string key, string url, Action<bool> answer)
     {
@@ -133,9 +148,12 @@ public partial class HttpDownLoadManager
         var isDone = false;
         yield return PatchSignature.Check(url, outfile, result => isDone = result);
         if (isDone)
-            yield return Decompression.UnpackInTurn(outfile, dataPath, false, ShowLvlPageProgress, result => isDone = result);
-        File.Delete(outfile);
-        m_lvlPageTotalSize = m_lvlPageCurSize = 0;
+            yield return Decompression.UnpackInTurn(outfile, dataPath, false, ShowLvlPageProgress, result => (isDone, lacksRoom) = (result.IsDone, result.LacksRoom));
+        if (!lacksRoom)
+        {
+            File.Delete(outfile);
+            m_lvlPageTotalSize = m_lvlPageCurSize = 0;
+        }
         if (isDone)
         {
             Preferences.SetInt(key, 1);

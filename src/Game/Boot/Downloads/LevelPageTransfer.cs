@@ -29,6 +29,9 @@ internal sealed class LevelPageTransfer
     /// <summary>The last problem; null while all goes well.</summary>
     public string? Error { get; private set; }
 
+    /// <summary>The disk is full.</summary>
+    public bool LacksRoom { get; private set; }
+
     /// <summary>Whether the page is complete.</summary>
     public bool Run()
     {
@@ -40,8 +43,11 @@ internal sealed class LevelPageTransfer
         }
         catch (Exception fault)
         {
+            LacksRoom = SafeFile.IsForWantOfRoom(fault);
             Error = $"{fault.Message}, attempt {attempt}";
         }
+        if (Error != null)
+            Log.Write(LogLevel.WARN, "The level page can't be fetched yet: {0}", [Error]);
         return transfer.IsComplete;
     }
 }

@@ -13,6 +13,7 @@ public static class VersionResourceDownLoad
 {
     private const int m_maxTimes = 2;
     private const int RecordsAtOnce = 20;
+    private const uint TriesAgain = 465039;
     private const string m_resCdn = "android/Resource/";
     private const string Failed = "Downloadr ResName = {0} error!";
 
@@ -59,9 +60,11 @@ public static class VersionResourceDownLoad
     /// <summary>Removes what an interrupted download has left.</summary>
     public static IEnumerator CleanVersionResourceDownTempData()
     {
-        var folder = Folders.Persistent + "/temp";
-        MemoryState.Instance.Recycle(folder);
-        SafeFile.RemoveFolder(folder);
+        foreach (var name in new[] { "/temp", "/LevelTemp" })
+        {
+            MemoryState.Instance.Recycle(Folders.Persistent + name);
+            SafeFile.RemoveFolder(Folders.Persistent + name);
+        }
         yield break;
     }
 
@@ -148,6 +151,9 @@ public static class VersionResourceDownLoad
                 break;
             case DownLoadHelper.FAILE when ++info.m_times <= m_maxTimes:
                 Log.Write(LogLevel.WARN, "{0} is fetched again: {1}", [info.m_url, node.message]);
+                // Whoever looks at the loading screen learns why it takes so long.
+                if (info.m_callLoad && GameInstance.scene.IsLoading)
+                    GameInstance.scene.processText = TriesAgain;
                 DownLoad(info, isRepeated: true);
                 break;
             case DownLoadHelper.FAILE:

@@ -8,6 +8,8 @@ public sealed class LogFlusher : Component
 
     private static LogFlusher? current;
 
+    private static bool isFailing;
+
     private double lastFlush;
 
     static LogFlusher()
@@ -37,11 +39,14 @@ public sealed class LogFlusher : Component
         try
         {
             Log.OutputLog();
+            isFailing = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The lines stay buffered; a full disk must not stop the game.
-            EngineLog.Warning("The log files can't be written: " + error.Message);
+            // The lines stay buffered; a full disk must not stop the game, nor fill the console.
+            if (!isFailing)
+                EngineLog.Warning("The log files can't be written: " + error.Message);
+            isFailing = true;
         }
     }
 }
