@@ -12,6 +12,8 @@ public sealed class AccountRoadTests : IDisposable
     private static readonly (string, string)[] Platform =
         [("SDKConfig.SDKType", "1"), ("SDKConfig.AppCmpType", "1"), ("SDKConfig.LoginOnLoaded", "True")];
 
+    private static readonly (string, string)[] OwnersChecked = [.. Platform, ("SDKConfig.ExtData", "CheckOwners")];
+
     private readonly Installation installation = new();
 
     public AccountRoadTests() => Directory.CreateDirectory(installation.Folder + RunningClient.ServerData);
@@ -149,10 +151,8 @@ public sealed class AccountRoadTests : IDisposable
 
     private static void BeChecked(string folder)
     {
-        using var client = new RunningClient(folder, null, Platform);
+        using var client = new RunningClient(folder, null, OwnersChecked);
         var player = new Player(client);
-        player.Await(EUIPanel.eTarvokPlatformLoginType);
-        CheckOwners();
         player.Agree("Visitor");
         Answer(503714);
         Assert.Equal(2, GameInstance.model.tarvokPlatform.userCenter.autherized);
@@ -172,17 +172,13 @@ public sealed class AccountRoadTests : IDisposable
 
     private static void ComeBackChecked(string folder)
     {
-        using var client = new RunningClient(folder, null, Platform);
-        client.EnterMainScene();
-        CheckOwners();
+        using var client = new RunningClient(folder, null, OwnersChecked);
         client.Await(static () => TarvokPlatform.Instance.IsLogining(), "The login from the history");
         var player = new Player(client);
         player.Settled();
         player.Click(EUIPanel.eLoginUI, "Enter");
         player.Await(EUIPanel.eServerListUI);
     }
-
-    private static void CheckOwners() => LuaScriptMgr.Instance.lua.Run("function GlobalFunction_IsNeedIdentityAuth() return true end");
 
     /// <summary>From the first window to the one for a known or a new address.</summary>
     private static void EnterAddress(Player player, string kind, string address)

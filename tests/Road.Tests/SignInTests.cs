@@ -274,8 +274,8 @@ public sealed class SignInTests : IDisposable
         player.Write(EUIPanel.eAccountManagerUI, "ChangePassword/New", "hill top");
         player.Click(EUIPanel.eAccountManagerUI, "ChangePassword/Sure");
         player.Click(EUIPanel.eMessageBox, "Window/Confirm");
-        player.Click(EUIPanel.eAccountManagerUI, "ChangePassword/Cancel");
-        player.SignIn("mira", "hill top");
+        // The window knows the new password.
+        player.Click(EUIPanel.eAccountManagerUI, "Sheet/Enter");
         player.Await(Card);
     }
 

@@ -1,8 +1,5 @@
 -- What the account platform's windows ask of the scripts: the texts behind their links, and whether owners are checked.
 
--- Some channels must know who plays. Then the platform asks at the first sign-in of an account.
-local CHECKS_OWNERS = false
-
 local AGREED = "agreementflag"
 local AGREEMENT, PRIVACY, DATA = 502220, 502221, 502222
 
@@ -16,9 +13,12 @@ end
 
 LoginExt = {}
 
+-- The player has just ticked the box, and may come back to it.
+local hasAgreed = false
+
 -- Who has signed in on this device has agreed before.
 function LoginExt.CheckAgreementToggleActive()
-  return PlayerPrefsHelper.GetInt(AGREED) == 0
+  return PlayerPrefsHelper.GetInt(AGREED) == 0 and not hasAgreed
 end
 
 function LoginExt.ShowAgreementContent() tell(AGREEMENT) end
@@ -27,10 +27,13 @@ function LoginExt.ShowPrivacyContent() tell(PRIVACY) end
 
 function Start.ShowVelMirAlert() tell(DATA) end
 
-if CHECKS_OWNERS then
+-- Some channels must know who plays, and say so in their settings. Then the platform asks at the first sign-in of an account.
+if GameInstance.cfgFile.m_sdkConfig.extData == "CheckOwners" then
   function GlobalFunction_IsNeedIdentityAuth() return true end
 end
 
-function Accounts.start() end
+function Accounts.start()
+  GameInstance.signals.tarvokPlatform.RefreshAgreementToggle:AddListener(function(isOn) hasAgreed = isOn end)
+end
 
 return Accounts

@@ -9,6 +9,9 @@ public class LoginService : QVActor
     private ServerInfo? m_serverInfo;
     private int m_curServerNum;
 
+    // Account and new password, until the server has answered the change.
+    private (string Account, string MissionWord)? m_changedMission;
+
     // Where a new player from abroad is sent without being asked.
     private ServerItemInfo? m_autoLoginServerNew;
     private ServerItemInfo? m_autoLoginServerRecommend;
@@ -40,6 +43,7 @@ public class LoginService : QVActor
     /// <summary>Connects to the configured login server, unless it is connected, and then sends.</summary>
     public void AtLoginServer(Action send)
     {
+        m_changedMission = null;
         if (!ServerAddress.TryParse(ServiceInfo.LoginServer, out var host, out var port))
         {
             Log.Write(LogLevel.ERROR, "\"{0}\" names no login server", [ServiceInfo.LoginServer]);
@@ -119,6 +123,7 @@ public class LoginService : QVActor
         msg.writeString(missionWord);
         msg.writeString(newMissionWord);
         GameInstance.net.SendDataToServer(1055, msg);
+        m_changedMission = (accountName, newMissionWord);
     }
 
     // ---- server list ----
@@ -259,6 +264,11 @@ public class LoginService : QVActor
     {
         PopupHelper.ChangeWaitState(false, 1093);
         PopupHelper.ChangeWaitState(false, 1097);
+        if (m_changedMission is { } changed)
+        {
+            (_model.userInfo.AccountName, _model.userInfo.MissionWord) = changed;
+            RememberAccount();
+        }
         GameInstance.signals.commanUI.HideAndLoad.Dispatch(EUIPanel.eLoginUI, EUIPanel.eAccountManagerUI, null);
         PopupHelper.Alert(StringHelper.GetCfgStringContent(502011), null, null, true);
     }
@@ -313,8 +323,13 @@ public class LoginService : QVActor
         var user = _model.userInfo;
         Preferences.SetText(_model.SAVE_SERVER_SHOW_NAME, user.ServerShowName);
         Preferences.SetText(_model.SAVE_SERVER_NAME, user.ServerName);
-        Preferences.SetText(_model.SAVE_ACCOUNT_NAME, user.AccountName);
-        StoredSecrets.Set(_model.SAVE_MISSION_WORD, user.MissionWord);
+        RememberAccount();
+    }
+
+    private static void RememberAccount()
+    {
+        Preferences.SetText(_model.SAVE_ACCOUNT_NAME, _model.userInfo.AccountName);
+        StoredSecrets.Set(_model.SAVE_MISSION_WORD, _model.userInfo.MissionWord);
     }
 
     /// <summary>A client that ran in the wrong mode keeps the right one for its next start and does not go on.</summary>

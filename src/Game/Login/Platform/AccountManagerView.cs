@@ -71,9 +71,11 @@ public class AccountManagerView : UIBaseView<AccountManagerSignal>
         return true;
     }
 
-    /// <summary>Fills the window with what the player chose last.</summary>
+    /// <summary>Begins on the first page, filled with what the player chose last.</summary>
     public void UpdateBaseInfo()
     {
+        if (m_changeMissionUI.ActiveSelf)
+            CloseMissionChangeUI(m_changeMissionUI);
         (m_serverShowName, m_serverName) = (Model.GetShowServerShowName(), Model.GetShowServerName());
         m_serverNameLbl.Text = HasServer ? m_serverShowName! : "";
         var (account, missionWord) = (Model.GetShowAccountName(), Model.GetShowMissionWord());
@@ -138,6 +140,7 @@ public class AccountManagerView : UIBaseView<AccountManagerSignal>
     /// <summary>Closes the page and leaves it beside the screen, from where it slides in the next time.</summary>
     private void CloseMissionChangeUI(SceneObject button)
     {
+        m_chMissionInput.Text = m_chNewMissionInput.Text = "";
         m_changeMissionUI.SetActive(false);
         m_changeMissionUI.Position = BesideTheScreen;
         if (m_changeMissionUI.GetComponent<SpringMover>() is { } spring)

@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>Signs in with a phone number or mail address that has an account.</summary>
 public class TarvokPlatformLoginMediator : XKAccountMediator<TarvokPlatformLoginView>
 {
-    private const uint PhoneCodeSent = 446009;
-    private const uint MailCodeSent = 446010;
     private static readonly Vector3 PasswordTogglePlace = new(200, 93.4f, 0);
 
     private static XKLoginData Data => Model.loginData;
@@ -29,6 +27,7 @@ public class TarvokPlatformLoginMediator : XKAccountMediator<TarvokPlatformLogin
         base.OnShow(args);
         if (Data.CurPasswordType is XKPasswordType.kInvalid or XKPasswordType.kNone)
             Data.CurPasswordType = XKPasswordType.kPassword;
+        ClearInputs();
         InitPwType();
     }
 
@@ -101,6 +100,13 @@ public class TarvokPlatformLoginMediator : XKAccountMediator<TarvokPlatformLogin
         input.UpdateLabel();
     }
 
+    /// <summary>What was typed for one address isn't for the next.</summary>
+    private void ClearInputs()
+    {
+        if (View.Alive() is { } view)
+            view.phonePWNodeInput.Text = view.mailPWNodeInput.Text = view.mailVerNodeInput.Text = view.phoneVerNodeInput.Text = "";
+    }
+
     private void PwCall() => ChangePwType(XKPasswordType.kPassword);
 
     private void VerificationCall() => ChangePwType(XKPasswordType.kVerification);
@@ -135,8 +141,7 @@ public class TarvokPlatformLoginMediator : XKAccountMediator<TarvokPlatformLogin
     {
         TarvokPlatform.Instance.CompleteLogin(error, response, _ =>
         {
-            if (View.Alive() is { } view)
-                view.phonePWNodeInput.Text = view.mailPWNodeInput.Text = view.mailVerNodeInput.Text = view.phoneVerNodeInput.Text = "";
+            ClearInputs();
             Panels.Hide.Dispatch(EUIPanel.eTarvokPlatformLoginType);
             Panels.Hide.Dispatch(EUIPanel.eXKLogin);
         });
@@ -146,34 +151,12 @@ public class TarvokPlatformLoginMediator : XKAccountMediator<TarvokPlatformLogin
     private static void GetPhoneCodeCall()
     {
         Data.phoneCodeWaiter.RetsetNextActiveTime();
-        TarvokPlatformService.Instance.SendGetVerificationCode_phone(
-            new XKPhoneVerificationCodeData(Model.accEnterData.phoneNum, GameId), GetPhoneCode_WebCall);
+        SendPhoneCode(Data.phoneCodeWaiter.Clear);
     }
 
     private static void GetMailCodeCall()
     {
         Data.mailCodeWaiter.RetsetNextActiveTime();
-        TarvokPlatformService.Instance.SendGetMailCode(new XKCode_Mail(Model.accEnterData.mailNum, GameId), GetMailCode_WebCall);
-    }
-
-    private static void GetPhoneCode_WebCall(string error, XKWebResponse? response)
-    {
-        if (error.Length == 0 && response is XKWebResponse_PhoneCode answer)
-            TellCode(answer, answer.IsSendSucc(), PhoneCodeSent, Data.phoneCodeWaiter, "手机验证发送成功", "手机验证发送失败");
-    }
-
-    private static void GetMailCode_WebCall(string error, XKWebResponse? response)
-    {
-        if (error.Length == 0 && response is XKWebResponse_MailCode answer)
-            TellCode(answer, answer.IsSucc(), MailCodeSent, Data.mailCodeWaiter, "邮件验证发送成功", "邮件验证发送失败");
-    }
-
-    /// <summary>Who got no code may ask again at once.</summary>
-    private static void TellCode(XKWebResponse answer, bool isSent, uint sentText, XKWaiter waiter, string sent, string failed)
-    {
-        TarvokPlatform.Instance.PopTip(isSent ? TarvokPlatformTools.GetConfigStr(sentText) : answer.msg);
-        if (!isSent)
-            waiter.Clear();
-        Log.Write(LogLevel.INFO, isSent ? sent : failed, []);
+        SendMailCode(Data.mailCodeWaiter.Clear);
     }
 }

@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>Has the account platform make an account, and signs in to it.</summary>
 public class TarvokPlatformRegistMediator : XKAccountMediator<TarvokPlatformRegistView>
 {
-    private const uint PhoneCodeSent = 446009;
-
     public override void OnCreated(object view, object?[]? args)
     {
         base.OnCreated(view, args);
@@ -23,6 +21,7 @@ public class TarvokPlatformRegistMediator : XKAccountMediator<TarvokPlatformRegi
         if (View is not { } view)
             return;
         view.agreeTog.Value = true;
+        view.mailCode.Text = view.phoneCode.Text = "";
         view.phoneNode.SetActive(IsPhone);
         view.mailNode.SetActive(!IsPhone);
         if (IsPhone)
@@ -74,25 +73,14 @@ public class TarvokPlatformRegistMediator : XKAccountMediator<TarvokPlatformRegi
     private static void GetPhoneCode()
     {
         Model.registData.ResetPhoneCodeGetTime();
-        TarvokPlatformService.Instance.SendGetVerificationCode_phone(
-            new XKPhoneVerificationCodeData(Model.accEnterData.phoneNum, GameId), GetPhoneCode_WebCall);
+        SendPhoneCode(Model.registData.ClearPhoneCodeWaitTime);
     }
 
     /// <summary>For layouts that have mail addresses confirmed.</summary>
     private static void GetMailCode()
     {
         Model.registData.ResetMailCodeGetTime();
-        TarvokPlatformService.Instance.SendGetMailCode(new XKCode_Mail(Model.accEnterData.mailNum, GameId), static (_, _) => { });
-    }
-
-    private static void GetPhoneCode_WebCall(string error, XKWebResponse? response)
-    {
-        if (error.Length > 0 || response is not XKWebResponse_PhoneCode answer)
-            return;
-        var isSent = answer.IsSendSucc();
-        TarvokPlatform.Instance.PopTip(isSent ? TarvokPlatformTools.GetConfigStr(PhoneCodeSent) : answer.msg);
-        if (!isSent)
-            Model.registData.ClearPhoneCodeWaitTime();
+        SendMailCode(static () => Model.registData.mailCodeNextTime = 0);
     }
 
     /// <summary>A login with a code makes the account of a new phone.</summary>

@@ -37,6 +37,7 @@ public class XKAccountCenterView : XKAccountView<XKAccountCenterViewSignal>
         OnClick(xkCloseBtn, clicks.XKClose);
         OnClick(xkShowPW, clicks.XKShowPW);
         OnClick(xkNext, clicks.XKNext);
+        PressOnEnter(xkNext.GetComponent<Button>()!, xkInput);
         return base.Init();
     }
 }
