@@ -262,8 +262,8 @@ public partial class QVG3dModel
     {
         effect.Scale = Vector3.One * row.Size_ratio;
         AttachGameObject((ESkeleton)row.bones_id, effect.m_gameObject, row.deviation, row.rotate);
-        // The particles take the size, measured on the bone; the object itself keeps its own.
-        effect.EffectScale = effect.Scale.x;
+        // The particles take the size, measured on the bone; the object itself keeps its own. The model may just be growing into view.
+        effect.EffectScale = effect.Scale.x * Scale.x;
         effect.Scale = Vector3.One;
         effect.Layer = Layer;
     }

@@ -24,6 +24,8 @@ public sealed class ModelTests : IDisposable
           3     Templates/Staff
           4     Templates/Figure
           2000  Templates/Nothing
+        Effect
+          5  Templates/Staff
         UIPanel
           1  Templates/Board
         """,
@@ -154,6 +156,18 @@ public sealed class ModelTests : IDisposable
             left[life] = SceneObject.CountAll();
         }
         Assert.Equal(left[0], left[1]);
+    }
+
+    [Fact]
+    public void A_creature_that_grows_into_view_wears_its_effects_in_their_size()
+    {
+        GameInstance.confgis.cfgEudemonBoneEffectMgr.ItemTable.Add(9, [new CfgEudemonBoneEffect { id = 9, bones_id = (uint)ESkeleton.eWeapon, effect_id = 5, Size_ratio = 0.6f }]);
+        var model = new QVObjectModel();
+        model.HandleEvent(EModelEvent.evtScale, [0.01f]);
+        model.HandleEvent(EModelEvent.evtModelId, [1u, false, true, 9u]);
+        Settle();
+        var effect = model.mainModel!.GetSkeleton(ESkeleton.eWeapon)!.GetComponentInChildren<Engine.EffectScale>()!;
+        Assert.Equal(0.6f, effect.Scale, 0.001f);
     }
 
     [Fact]
