@@ -32,8 +32,11 @@ public sealed class BattleFaultTests : IDisposable
         using var client = new RunningClient(folder, Player.AddMira);
         new Player(client).EnterTown();
         var fighter = new BattlePlayer(client, 3);
-        var covered = 0;
-        GameInstance.signals.battle.battlePhasePlay.AddListener(() => covered += GameInstance.waitMsg.GetIsFinish() ? 0 : 1);
+        var (covered, early) = (0, 0);
+        var signals = GameInstance.signals.battle;
+        signals.battlePhasePlay.AddListener(() => covered += GameInstance.waitMsg.GetIsFinish() ? 0 : 1);
+        signals.battlePhaseFirst.AddListener(() =>
+            early += BattleDisplayerMgr.instance.GetBattleObject(GameInstance.model.battle.GetEnemyGroup(), GameInstance.model.battle.DefaultPos) is null ? 0 : 1);
 
         var battle = Begin(client, fighter);
         foreach (var phase in (ReadOnlySpan<BattlePhase>)
@@ -47,10 +50,12 @@ public sealed class BattleFaultTests : IDisposable
         Assert.Equal(Sample.Servers.BattleEnd.Fallen, battle.End);
         // an order that the broken line swallowed must not shut the screen for good
         Assert.Equal(0, covered);
+        // nobody stands in the ring before he is called
+        Assert.Equal(0, early);
 
         // The whole battle can be watched again, as he saw it and as the server told it.
         var (ending, rounds) = (fighter.Endings[^1], new HashSet<byte>());
-        GameInstance.signals.battle.battlePhaseStart.AddListener(start => rounds.Add(start.ucBout));
+        signals.battlePhaseStart.AddListener(start => rounds.Add(start.ucBout));
         foreach (var watch in (Action[])[() => fighter.WatchAgain(false), () => fighter.WatchAgain(true), () => fighter.WatchFromAfar()])
         {
             rounds.Clear();

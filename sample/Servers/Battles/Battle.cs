@@ -184,14 +184,18 @@ public sealed class Battle
             return false;
         // what was shown without him needs no showing
         side.HasReported = true;
+        // until the first fighters are in the ring, everything begins anew for him
+        var hasEntered = Phase is not (BattlePhase.Loading or BattlePhase.ChoosingFirst);
         // his client asks him again
-        if (side is { OrdersItself: false, Order.Kind: not OrderKind.None })
+        if (Phase == BattlePhase.ChoosingFirst)
+            side.Current = null;
+        else if (side is { OrdersItself: false, Order.Kind: not OrderKind.None })
             side.Order = null;
         // and counts arrivals from here
         if (side.Current is { } fighter)
             fighter.EnteredIn = Round;
         seat.MissesRing = true;
-        seat.Invite(now, send, BattleMessages.Match(Phase == BattlePhase.Loading ? BattleMessages.Begins : BattleMessages.GoesOn, this), BattleMessages.Teams(this));
+        seat.Invite(now, send, BattleMessages.Match(hasEntered ? BattleMessages.GoesOn : BattleMessages.Begins, this), BattleMessages.Teams(this));
         TellOthers(player);
         return true;
     }

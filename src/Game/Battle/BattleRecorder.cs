@@ -13,7 +13,6 @@ public sealed class BattleRecorder
     private const int ActionSize = 2;
 
     private MemoryStream? record;
-    private bool hasRounds;
 
     public BattleRecorder(NetworkManager net) => net.Received += Write;
 
@@ -29,8 +28,7 @@ public sealed class BattleRecorder
         var first = packet.Bytes.getUShort();
         // Who joins a running battle is told all that counts from there on.
         if (packet.Head.Command == Match && (first is 1 or 4 || first is 6 && !GoesOn(packet)))
-            (record, hasRounds) = (new MemoryStream(), false);
-        hasRounds |= packet.Head.Command == Phase && first == (ushort)EBattlePhase.eSPhase_OperStart;
+            record = new MemoryStream();
         if (record is null)
             return;
         var head = new PacketHead(false, packet.Message.Length, packet.Head.Command);
@@ -48,7 +46,7 @@ public sealed class BattleRecorder
 
     /// <summary>After a broken line the battle of before goes on, whose first message said the same of who fights.</summary>
     private bool GoesOn(NetPacket match) =>
-        hasRounds && record is { } known && known.GetBuffer().AsSpan(PacketHead.SIZE + ActionSize).StartsWith(match.Message.AsSpan(ActionSize));
+        record is { } known && known.GetBuffer().AsSpan(PacketHead.SIZE + ActionSize).StartsWith(match.Message.AsSpan(ActionSize));
 
     private void Save(MemoryStream battle)
     {
