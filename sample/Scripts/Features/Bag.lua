@@ -18,6 +18,14 @@ end
 
 BagPocket = {}
 
+-- A click uses the thing in a battle, so there is another way to read about it.
+function BagPocket.Init(pocket)
+  pocket.Owner:GetComponent("UIEventListener").onLongPress = function()
+    local item = itemOf(pocket)
+    if item then Goods.tip:open(item.nModelId) end
+  end
+end
+
 function BagPocket.SetData(pocket)
   local item, goods = itemOf(pocket), pocket.Owner:Find("Goods")
   goods:SetActive(item ~= nil)
