@@ -156,6 +156,26 @@ public class WidgetTests
         Assert.True(inner.Rank.CompareTo(outer.Rank) > 0);
     }
 
+    [Fact]
+    public void A_list_follows_the_pointer_from_where_it_was_pressed()
+    {
+        var list = new SceneObject("list", view);
+        var panel = list.AddComponent<DrawPanel>();
+        (panel.Clipping, panel.BaseClipRegion) = (Clipping.Soft, new Vector4(0, 0, 200, 200));
+        list.AddComponent<ScrollView>().Movement = ScrollMovement.Vertical;
+        WidgetCollider.Add(AddSprite(list, 0, -100, 400).Owner);
+        user.Pointer = new Vector2(100, 100);
+        Host.Step();
+
+        user.Pointer = new Vector2(569, 320);
+        user.Press();
+        Host.Step();
+        Assert.Equal(0, list.LocalPosition.y);
+        user.Pointer = new Vector2(569, 360);
+        Host.Step();
+        Assert.Equal(40, list.LocalPosition.y, 0.01f);
+    }
+
     private void Click(float x, float y)
     {
         user.Pointer = new Vector2(x, y);

@@ -137,7 +137,7 @@ public static class WidgetEvents
             // What this very press has brought up in the world isn't what it was meant for.
             if (Input.IsButtonPressed(i))
                 Press(button, under?.GetComponent<Collider>()?.AppearedAt == Clock.FrameCount ? null : under);
-            if (button.Pressed != null)
+            else if (button.Pressed != null)
                 Drag(button, under);
             if (Input.IsButtonReleased(i))
                 Release(button, under);

@@ -144,6 +144,29 @@ public sealed class FightScreenTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void What_lies_over_a_side_shows_beside_it_whichever_camp_it_is(byte camp)
+    {
+        (Battle.m_curMatchData.heroCamp, Battle.m_curMatchData.enemyCamp) = (camp, (byte)(3 - camp));
+        FightRoleInfoView[] panels = [MakeInfo(0), MakeInfo(1)];
+        foreach (var panel in panels)
+            new FightRoleInfoMediator().OnCreated(panel, []);
+
+        // Who comes back into a battle finds what lies there; the rest comes later.
+        var own = Stand(Battle.GetAreaObjID(camp), (EBattleGroupType)camp);
+        own.buffGroup.AddBuff(300, 1, false, 0, null);
+        Signals.createBattleObj.Dispatch(own);
+        own.buffGroup.AddBuff(7160, 1, false, 0, null);
+        Signals.addBuff.Dispatch(own.ID, 7160);
+        Assert.Equal([2, 0], panels.Select(static panel => panel.m_AreaBuffTPGrid!.GetDataProvider()!.getCount()));
+        Assert.Equal([0, 0], panels.Select(static panel => panel.m_BuffTPGrid!.GetDataProvider()!.getCount()));
+
+        Signals.removeBuff.Dispatch(own.ID, 300);
+        Assert.Equal([1, 0], panels.Select(static panel => panel.m_AreaBuffTPGrid!.GetDataProvider()!.getCount()));
+    }
+
     private static BattleEudemon Stand(uint id, EBattleGroupType group)
     {
         var fighter = new BattleEudemon
@@ -164,11 +187,12 @@ public sealed class FightScreenTests : IDisposable
         var owner = new SceneObject("Info");
         var bar = new SceneObject("Bar", owner);
         var front = new SceneObject("Foreground", bar).AddComponent<Sprite>();
-        var row = new SceneObject("Row", owner);
+        var (row, area) = (new SceneObject("Row", owner), new SceneObject("Area", owner));
         var view = owner.AddComponent<FightRoleInfoView>();
         (view.m_Pos, view.m_hpBar, view.m_hpLabel) = (side, bar.AddComponent<ProgressBar>(), new SceneObject("Number", owner).AddComponent<Label>());
         view.m_hpBar.Foreground = front;
         (view.m_BuffGrid, view.m_BuffTPGrid) = (row.AddComponent<QVUIGrid>(), row.AddComponent<QVGrid>());
+        (view.m_AreaBuffGrid, view.m_AreaBuffTPGrid) = (area.AddComponent<QVUIGrid>(), area.AddComponent<QVGrid>());
         return view;
     }
 
