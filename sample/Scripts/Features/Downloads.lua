@@ -53,9 +53,16 @@ function Downloads.describe()
 end
 
 function Downloads.start()
-  for _, name in ipairs { "IsDownload", "DownloadResProgress", "IsInit" } do
-    GameInstance.signals:GetSignal("DownloadOtherResSignal", name):AddListener(function() Downloads.onProgress() end)
+  local function hear(name, listener)
+    GameInstance.signals:GetSignal("DownloadOtherResSignal", name):AddListener(listener)
   end
+  for _, name in ipairs { "IsDownload", "DownloadResProgress", "IsInit" } do
+    hear(name, function() Downloads.onProgress() end)
+  end
+  hear("IsDownload", function()
+    local here, all = VersionResourceHelp.m_DownloadCurCount, VersionResourceHelp.m_DownloadAllCount
+    if not VersionResourceHelp.mIsDownload and here < all then PopupHelper.FloatWord(StringHelper.GetCfgStringContent(502238)) end
+  end)
 
   panel = Panel.define("VoicesOnTheWay", { id = PANEL, anchor = EUIAnchor.eCenter })
 

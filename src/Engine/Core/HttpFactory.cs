@@ -71,6 +71,11 @@ public static class HttpFactory
         {
             throw new TimeoutException("no answer in time");
         }
+        catch (HttpRequestException fault) when (fault.HttpRequestError is HttpRequestError.ConnectionError or HttpRequestError.NameResolutionError)
+        {
+            // Players read these words; addresses and the system's own terms say nothing to them.
+            throw new HttpRequestException(fault.HttpRequestError, "no connection", fault);
+        }
     }
 
     /// <summary>For workers: reads what has come, waiting no longer than <see cref="ReadTime"/> for the next bytes.</summary>
@@ -85,6 +90,10 @@ public static class HttpFactory
         catch (OperationCanceledException) when (!cancelled.IsCancellationRequested)
         {
             throw new TimeoutException("the transfer stands still");
+        }
+        catch (HttpIOException fault)
+        {
+            throw new IOException("the transfer was cut off", fault);
         }
     }
 }

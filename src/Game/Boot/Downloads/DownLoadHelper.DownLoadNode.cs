@@ -54,6 +54,9 @@ public static partial class DownLoadHelper
         /// <summary>What became of it, in words.</summary>
         public string message => text;
 
+        /// <summary>It has failed because the disk is full.</summary>
+        public bool LacksRoom { get; private set; }
+
         /// <summary>Percent.</summary>
         public uint process { get; private set; }
 
@@ -114,6 +117,7 @@ public static partial class DownLoadHelper
             catch (Exception fault)
             {
                 costTime = Stopwatch.GetElapsedTime(begun).Ticks;
+                LacksRoom = SafeFile.IsForWantOfRoom(fault);
                 End(FAILE, "cache" + fault.Message);
             }
         }

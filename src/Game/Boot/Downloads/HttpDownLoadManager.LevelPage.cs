@@ -9,9 +9,11 @@ public partial class HttpDownLoadManager
     /// <summary>The preference that is 1 while the page is installed.</summary>
     internal const string LevelPage = "LvlPage1";
 
+    /// <summary>The text that tells the player of a full disk.</summary>
+    internal const uint NoRoom = 502237;
+
     private const uint LevelPagePanel = 370;
     private const uint MostCountedAttempts = 50;
-    private const uint NoRoom = 502237;
     private const double LongestWaitForRoom = 60;
 
     private volatile bool m_inWifi;
@@ -125,8 +127,9 @@ public partial class HttpDownLoadManager
 
         void Report()
         {
-            (m_lvlPageTotalSize, m_lvlPageCurSize) = (transfer.TotalSize, transfer.CurrentSize);
-            // The reason of the last attempt stands until the next one gets on.
+            // What is known of the last attempt stands until the next one gets on.
+            if (transfer.TotalSize > 0)
+                (m_lvlPageTotalSize, m_lvlPageCurSize) = (transfer.TotalSize, transfer.CurrentSize);
             if (transfer.Error != null || transfer.CurrentSize > 0)
                 m_strError = transfer.Error;
         }

@@ -28,6 +28,9 @@ public static class VersionResourceDownLoad
     /// <summary>Where level packages lie; the first update answer that names an address decides.</summary>
     public static string m_LevelHttpAdr { get; private set; } = "";
 
+    /// <summary>The last package that was given up found the disk full.</summary>
+    internal static bool LacksRoom { get; private set; }
+
     /// <summary>Packages are on their way or wait for it.</summary>
     internal static bool IsBusy => !m_loading.IsEmpty;
 
@@ -125,7 +128,7 @@ public static class VersionResourceDownLoad
         m_loading.Clear();
         m_statisticsDownOrderInfo.Clear();
         m_statisticsDownOrderCount = 0;
-        (m_runTime, m_LevelHttpAdr) = (0, "");
+        (m_runTime, m_LevelHttpAdr, LacksRoom) = (0, "", false);
     }
 
     private static void DownLoad(VersionResourceDownLoadInfo info, bool isRepeated) => DownLoadHelper.DownLoad(
@@ -153,11 +156,12 @@ public static class VersionResourceDownLoad
                 Log.Write(LogLevel.WARN, "{0} is fetched again: {1}", [info.m_url, node.message]);
                 // Whoever looks at the loading screen learns why it takes so long.
                 if (info.m_callLoad && GameInstance.scene.IsLoading)
-                    GameInstance.scene.processText = TriesAgain;
+                    GameInstance.scene.processText = node.LacksRoom ? HttpDownLoadManager.NoRoom : TriesAgain;
                 DownLoad(info, isRepeated: true);
                 break;
             case DownLoadHelper.FAILE:
                 m_loading.TryRemove(node.key, out _);
+                LacksRoom = node.LacksRoom;
                 // The next series begins anew, and a part would only take the room that it needs.
                 if (File.Exists(node.filePath))
                     File.Delete(node.filePath);
