@@ -21,7 +21,13 @@ public sealed class FightScreenTests : IDisposable
             tables.cfgBuffBaseMgr.ItemTable.Add(id, new CfgBuffBase { id = id, type = type, sort = sort, level = id % 10, effect_id = 1, icon_grb = icon });
         }
         (Battle.m_curMatchData.heroCamp, Battle.m_curMatchData.enemyCamp) = (1, 2);
-        Battle.cacheBattleObject.signalObjData.Add(new SC_SingleBattleObjectData { ownerID = Hero, isSelf = true });
+        Battle.cacheBattleObject.signalObjData.Add(new SC_SingleBattleObjectData
+        {
+            ownerID = Hero,
+            isSelf = true,
+            pos = Battle.DefaultPos,
+            signalObjData = [new SingleObjectData { idRole = Own, groupType = EBattleGroupType.eBattleGroup_Left }],
+        });
     }
 
     private static BattleModel Battle => GameInstance.model.battle;
@@ -71,8 +77,10 @@ public sealed class FightScreenTests : IDisposable
         Assert.Equal("5", Assert.Single(told));
     }
 
-    [Fact]
-    public void A_click_orders_a_skill_and_a_greyed_one_says_why_not()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // who comes back into a running battle
+    public void A_click_orders_a_skill_and_a_greyed_one_says_why_not(bool stoodBefore)
     {
         Stand(Own, EBattleGroupType.eBattleGroup_Left);
         Stand(Other, EBattleGroupType.eBattleGroup_Right);
@@ -80,8 +88,12 @@ public sealed class FightScreenTests : IDisposable
         foreach (var (skill, used) in ((uint, byte)[])[(11, 0), (12, 5)])
             GameInstance.model.battleMagic.AddMagic(Own, new SC_BattleMagicData { idMagicType = skill, ucCurUseTimes = used, ucMaxUseTimes = 5 });
         var view = new SceneObject("Skills").AddComponent<FightMagicView>();
-        new FightMagicMediator().OnCreated(view, []);
-        Signals.appearBattleObj.Dispatch(Own);
+        var panel = new FightMagicMediator();
+        panel.OnCreated(view, []);
+        if (stoodBefore)
+            panel.OnShow([]);
+        else
+            Signals.appearBattleObj.Dispatch(Own);
         Signals.sendOrderCom.AddListener((_, order) => told.Add(order.toString()));
 
         view.signals!.onClickUsingMagic.Dispatch(1);

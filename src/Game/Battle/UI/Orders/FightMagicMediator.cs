@@ -207,6 +207,9 @@ public class FightMagicMediator() : FightPartMediator<FightMagicView>(EUIFightUI
     {
         if (args is [IConvertible index, ..])
             SetEudemonMagic(Convert.ToInt32(index));
+        // Who comes back into a running battle stood in the ring before this panel was there.
+        if (FightOrders.Own is { } own)
+            AppearBattleObj(own.ID);
         if (View.Alive() is not { } view)
             return;
         view.m_Bag.Alive()?.Owner.SetActive(HasBag);
