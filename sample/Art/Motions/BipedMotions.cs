@@ -28,12 +28,12 @@ public static class BipedMotions
         {
             var swing = Through(t, (0, 0), (0.32f, -1), (0.48f, 1), (0.68f, 0.8f), (1, 0));
             Guard(p, 0, size).Turn(Waist, Math.Max(swing, 0) * 18, -swing * 32).One(Arm, 1, swing < 0 ? swing * 155 : -60 * swing, 0, 12);
-            p.Move(Hips, 0, 0, Math.Max(swing, 0) * 0.35f * size).One(Thigh, -1, -Math.Max(swing, 0) * 35).One(Thigh, 1, Math.Max(swing, 0) * 25);
+            p.Move(Hips, 0, 0, Math.Max(swing, 0) * Lunge).One(Thigh, -1, -Math.Max(swing, 0) * 35).One(Thigh, 1, Math.Max(swing, 0) * 25);
         }),
         new("Attack2", 1, PlayMode.Once, (p, t) =>
         {
             var turn = Through(t, (0, 0), (0.2f, -30), (0.65f, 360), (1, 360));
-            Guard(p, 0, size).Turn(Hips, 0, turn).Both(Arm, -20, 0, Arch(t) * 75).Move(Hips, 0, Arch((t - 0.2f) * 2) * 0.25f * size, 0);
+            Guard(p, 0, size).Turn(Hips, 0, turn).Both(Arm, -20, 0, Arch(t) * 75).Move(Hips, 0, Arch((t - 0.2f) * 2) * 0.25f * size, Arch(t) * Lunge);
         }),
         new("Attack3", 1, PlayMode.Once, (p, t) =>
         {
@@ -53,7 +53,7 @@ public static class BipedMotions
             Stand(p, t).Both(Arm, -70 * lift, 0, 62 * lift).Both(Elbow, -25 * lift).Turn(Chest, -9 * lift).Turn(Head, -16 * lift);
             p.Move(Hips, 0, lift * (0.16f + 0.03f * Wave(t * 3)) * size, 0).Both(Foot, 32 * lift).Both(Knee, 12 * lift);
         }),
-        new("Dead", 1.5f, PlayMode.Hold, (p, t) =>
+        new("Dead", 0.8f, PlayMode.Hold, (p, t) =>
         {
             var fall = Through(t, (0, 0), (0.25f, 0.12f), (0.75f, 1), (0.86f, 0.95f), (1, 1));
             p.Turn(Hips, -86 * fall).Move(Hips, 0, -0.82f * size * fall, -0.35f * size * fall).Both(Arm, -10, 0, 62 * fall).Turn(Head, 8 * fall, 20 * fall)

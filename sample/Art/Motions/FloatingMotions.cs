@@ -21,11 +21,11 @@ public static class FloatingMotions
         {
             var dive = Through(t, (0, 0), (0.32f, -1), (0.5f, 1), (0.65f, 0.85f), (1, 0));
             Hover(p, t * 3, 1, size, height).Turn(Hips, dive * 34)
-                .Move(Hips, 0, (dive < 0 ? -dive * 0.3f : -0.1f * dive) * size, dive * (dive < 0 ? 0.3f : 1) * size);
+                .Move(Hips, 0, (dive < 0 ? -dive * 0.3f : -0.1f * dive) * size, dive * (dive < 0 ? 0.3f * size : Lunge));
             p.Stretch(Hips, 1 - 0.1f * dive, 1 + 0.14f * dive).Turn("Bone_Mouth", 30 * Math.Max(dive, 0));
         }),
         new("Attack2", 1, PlayMode.Once, (p, t) => Hover(p, t * 3, 1.4f, size, height)
-            .Turn(Hips, 10 * Arch(t), Through(t, (0, 0), (0.15f, -30), (0.8f, 720), (1, 720)))),
+            .Turn(Hips, 10 * Arch(t), Through(t, (0, 0), (0.15f, -30), (0.8f, 720), (1, 720))).Move(Hips, 0, 0, Arch(t) * Lunge)),
         new("Attack3", 1, PlayMode.Once, (p, t) =>
         {
             var drop = Through(t, (0, 0), (0.42f, 1), (0.56f, -0.3f), (1, 0));
@@ -43,7 +43,7 @@ public static class FloatingMotions
             Hover(p, t * 2, 1 + glow, size, height).Turn(Hips, -16 * glow).Move(Hips, 0, 0.3f * size * glow, 0)
                 .Stretch(Hips, 1 + 0.07f * glow * Wave(t * 4), 1 + 0.08f * glow).Both("Wing # 1", 0, 0, 28 * glow);
         }),
-        new("Dead", 1.5f, PlayMode.Hold, (p, t) =>
+        new("Dead", 0.8f, PlayMode.Hold, (p, t) =>
         {
             var fall = Through(t, (0, 0), (0.55f, 1), (0.7f, 0.9f), (0.85f, 1), (1, 1));
             // What flew lies on its back with the wings spread flat, what walked on its side.

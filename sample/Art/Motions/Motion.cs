@@ -3,6 +3,9 @@ namespace Sample.Art;
 /// <summary>One movement: its name in the game, its seconds, what comes at its end, and the pose at each part from 0 to 1.</summary>
 public sealed record Motion(string Name, float Length, PlayMode Mode, Action<Pose, float> Pose)
 {
+    /// <summary>How far forward a strike carries whoever is near; the two stand apart as CfgGameParam 1 says.</summary>
+    public const float Lunge = 0.7f;
+
     /// <summary>A whole swing there and back.</summary>
     public static float Wave(float part, float shift = 0) => MathF.Sin((part + shift) * MathF.Tau);
 

@@ -29,12 +29,12 @@ public static class QuadrupedMotions
         new("Attack1", 0.8f, PlayMode.Once, (p, t) =>
         {
             var leap = Through(t, (0, 0), (0.28f, -1), (0.5f, 1), (0.66f, 0.8f), (1, 0));
-            Guard(p, 0, size).Move(Hips, 0, (leap < 0 ? leap * 0.14f : leap * 0.25f) * size, leap * (leap < 0 ? 0.25f : 0.9f) * size);
+            Guard(p, 0, size).Move(Hips, 0, (leap < 0 ? leap * 0.14f : leap * 0.25f) * size, leap * (leap < 0 ? 0.25f * size : Lunge));
             p.Turn(Hips, leap < 0 ? -leap * 12 : -leap * 16).Both(Front, -60 * Math.Max(leap, 0)).Both(Back, 48 * Math.Max(leap, 0)).Turn(Head, leap * 14)
                 .Turn("Bone_Mouth", 34 * Math.Max(Wave(t, -0.2f), 0));
         }),
         new("Attack2", 1, PlayMode.Once, (p, t) => Guard(p, 0, size).Turn(Hips, -8 * Arch(t), Through(t, (0, 0), (0.2f, 30), (0.7f, -360), (1, -360)))
-            .Move(Hips, 0, Arch((t - 0.15f) * 1.7f) * 0.3f * size, 0).Turn("Tail1", -18 * Arch(t))),
+            .Move(Hips, 0, Arch((t - 0.15f) * 1.7f) * 0.3f * size, Arch(t) * Lunge).Turn("Tail1", -18 * Arch(t))),
         new("Attack3", 1, PlayMode.Once, (p, t) =>
         {
             var stamp = Through(t, (0, 0), (0.4f, 1), (0.55f, -0.2f), (1, 0));
@@ -53,7 +53,7 @@ public static class QuadrupedMotions
             Stand(p, t, size).Turn(Hips, -13 * call).Both(Back, 13 * call).Both(Front, -5 * call).Turn(Neck, -26 * call)
                 .Turn(Head, -20 * call + 2 * Wave(t * 5)).Turn("Bone_Mouth", 26 * call).Turn("Tail1", 32 * call);
         }),
-        new("Dead", 1.5f, PlayMode.Hold, (p, t) =>
+        new("Dead", 0.8f, PlayMode.Hold, (p, t) =>
         {
             var fall = Through(t, (0, 0), (0.2f, 0.1f), (0.75f, 1), (0.87f, 0.94f), (1, 1));
             p.Turn(Hips, 0, 0, 82 * fall).Move(Hips, 0, -0.55f * size * fall, 0).Turn(Neck, 14 * fall).Both(Front, -22 * fall).Both(Back, 20 * fall)

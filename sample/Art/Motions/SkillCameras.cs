@@ -2,14 +2,16 @@ namespace Sample.Art;
 
 /// <summary>
 /// How the camera watches skills, filmed about the user, who looks along z at a target 6.6 units away. Each film leaves from the
-/// home view of a duel (CfgCameraEffect 102) and returns there, so that nothing jumps.
+/// home view of a duel (CfgCameraEffect 102) and stays with what it has found: the cut back home hides that who struck stands
+/// on its place again.
 /// </summary>
 public static class SkillCameras
 {
     private const float Seconds = 2;
     private const int Keys = 40;
 
-    private static readonly Shot home = new(0, new(3, 2.3f, -4.2f), Quaternion.Euler(10, -24, 0), 40);
+    private static readonly Vector3 home = new(2.9f, 2.2f, -4);
+    private static readonly Shot begin = new(0, home, home + Quaternion.Euler(13.5f, -24.5f, 0) * new Vector3(0, 0, 4.5f), 38);
     private static readonly Vector3 target = new(0, 0.7f, 6.6f);
 
     public static IReadOnlyDictionary<string, Func<AnimationClip>> All { get; } = new Dictionary<string, Func<AnimationClip>>
@@ -31,17 +33,17 @@ public static class SkillCameras
     };
 
     private static Shot See(float at, float x, float y, float z, Vector3 seen, float view) =>
-        new(at, new(x, y, z), Quaternion.LookRotation(seen - new Vector3(x, y, z)), view);
+        new(at, new(x, y, z), seen, view);
 
     private static AnimationClip Film(params Shot[] shots)
     {
-        Shot[] way = [home, .. shots, home with { At = 1 }];
+        Shot[] way = [begin, .. shots, shots[^1] with { At = 1 }];
         var film = Enumerable.Range(0, Keys + 1).Select(key => Between(way, (float)key / Keys)).ToArray();
         float[] times = [.. film.Select(static shot => shot.At * Seconds)];
         return new AnimationClip(Seconds,
         [
             new AnimationTrack("", TrackKind.Position, times, [.. film.Select(static shot => new Vector4(shot.Place.x, shot.Place.y, shot.Place.z, 0))]),
-            new AnimationTrack("", TrackKind.Rotation, times, [.. film.Select(static shot => new Vector4(shot.Look.x, shot.Look.y, shot.Look.z, shot.Look.w))]),
+            new AnimationTrack("", TrackKind.Rotation, times, [.. film.Select(static shot => Look(shot.Seen - shot.Place))]),
             // The field of view travels as the width.
             new AnimationTrack("", TrackKind.Scale, times, [.. film.Select(static shot => new Vector4(shot.View, 1, 1, 0))]),
         ]);
@@ -53,8 +55,14 @@ public static class SkillCameras
         var (from, to) = (way[next - 1], way[next]);
         var part = (at - from.At) / (to.At - from.At);
         part = part * part * (3 - 2 * part);
-        return new Shot(at, Vector3.Lerp(from.Place, to.Place, part), Quaternion.Slerp(from.Look, to.Look, part), from.View + (to.View - from.View) * part);
+        return new Shot(at, Vector3.Lerp(from.Place, to.Place, part), Vector3.Lerp(from.Seen, to.Seen, part), from.View + (to.View - from.View) * part);
     }
 
-    private sealed record Shot(float At, Vector3 Place, Quaternion Look, float View);
+    private static Vector4 Look(Vector3 way)
+    {
+        var look = Quaternion.LookRotation(way);
+        return new(look.x, look.y, look.z, look.w);
+    }
+
+    private sealed record Shot(float At, Vector3 Place, Vector3 Seen, float View);
 }

@@ -10,9 +10,10 @@ public static class Staging
         ["stand_rises"] = static () => Record(0.8f, TrackKind.Position,
             static t => new(0, Motion.Through(t, (0, -1.2f), (0.55f, 0.12f), (0.8f, -0.03f), (1, 0)), 0, 0)),
         ["stand_sinks"] = static () => Record(0.6f, TrackKind.Position, static t => new(0, Motion.Through(t, (0, 0), (0.2f, 0.1f), (1, -1.2f)), 0, 0)),
-        ["picture_swings_in"] = static () => Record(1, TrackKind.Scale, static t =>
+        // As long as a trainer's picture is shown.
+        ["picture_swings_in"] = static () => Record(3.5f, TrackKind.Scale, static t =>
         {
-            var size = Motion.Through(t, (0, 0.4f), (0.3f, 1.08f), (0.45f, 1), (1, 1));
+            var size = Motion.Through(t, (0, 0.05f), (0.084f, 1.08f), (0.126f, 1), (0.916f, 1), (1, 0.05f));
             return new(size, size, 1, 0);
         }),
         // Into a lantern, and out of it again.
@@ -24,7 +25,7 @@ public static class Staging
         ["camera_meets"] = static () => Film(2, static t => new(3 - 1.9f * t, 1.9f - 0.8f * t, 5.2f - 1.7f * t), new(0, 0.75f, 0), 50, 36),
         ["camera_looms"] = static () => Film(3, static t => new(-2.6f + 3.8f * t, 0.5f + 0.9f * t, 4.6f + 0.4f * t), new(0, 1.1f, 0), 52, 44),
         ["camera_falls"] = static () => Film(1.5f, static t => new(2.6f, 1.7f + 0.5f * t, 3.6f + 0.6f * t), new(0, 0.4f, 0), 42, 40),
-        ["camera_swoop"] = static () => Film(1.5f, static t => new(7 - 5 * t, 4.6f - 2 * t, -11 + 3 * t), new(0, 0.8f, 0), 44, 36),
+        ["camera_swoop"] = static () => Film(1.5f, static t => new(5 - 3.2f * t, 4.4f - 2.2f * t, 11 - 4.2f * t), new(0, 0.9f, 0), 48, 42),
     };
 
     private static Vector4 Even(float size) => new(size, size, size, 0);

@@ -186,7 +186,7 @@ public static class Levels
                 land.Add(Furnishings.FlowerBed(i, 0.8f, i % 4 == 1 ? Palette.Lilac : Palette.Rose), between.x * 1.05f, between.z * 1.05f, 0);
         }
         land.Grow(3, new(-34, -34, 68, 68), (x, z) => Way(x, z) - 12.4f, 190, 900, 0.3f, 0.3f);
-        return new Level(land, new(-16, -16, 32, 32), Mood.Evening, true);
+        return new Level(land, new(-16, -16, 32, 32), Mood.Evening with { Sun = new(38, 180, 0) }, true);
     }
 
     /// <summary>The ferry that brings everyone: a small light on a wide dark sea.</summary>

@@ -141,11 +141,22 @@ public partial class QVG3dModel
         return true;
     }
 
+    /// <summary>
+    /// What changes its parent keeps its size in the world. A model that is just growing into view would make it huge.
+    /// </summary>
+    private void AtFullSize(Action change)
+    {
+        var size = base.Scale;
+        base.Scale = Vector3.One;
+        change();
+        base.Scale = size;
+    }
+
     private bool IsHanging(ChildObject child) => child.go.Alive() is { } go && go.Parent == m_skeleton?.GetPoint(child.Ske);
 
     private void Hang(ChildObject child)
     {
-        child.go.SetParent(m_skeleton?.GetPoint(child.Ske));
+        AtFullSize(() => child.go.SetParent(m_skeleton?.GetPoint(child.Ske)));
         (child.go.LocalPosition, child.go.LocalEulerAngles) = (child.localPosition, child.localRotation);
     }
 
@@ -153,8 +164,7 @@ public partial class QVG3dModel
     private void ReleaseObjects()
     {
         m_childObject.RemoveAll(child => !IsHanging(child));
-        foreach (var child in m_childObject)
-            child.go.SetParent(null);
+        AtFullSize(() => m_childObject.ForEach(static child => child.go.SetParent(null)));
     }
 
     private void HangObjects() => m_childObject.ForEach(Hang);
@@ -262,8 +272,8 @@ public partial class QVG3dModel
     {
         effect.Scale = Vector3.One * row.Size_ratio;
         AttachGameObject((ESkeleton)row.bones_id, effect.m_gameObject, row.deviation, row.rotate);
-        // The particles take the size, measured on the bone; the object itself keeps its own. The model may just be growing into view.
-        effect.EffectScale = effect.Scale.x * Scale.x;
+        // The particles take the size, measured on the bone; the object itself keeps its own.
+        effect.EffectScale = effect.Scale.x;
         effect.Scale = Vector3.One;
         effect.Layer = Layer;
     }

@@ -319,7 +319,7 @@ public partial class QVG3dModel : QVG3dDynObject, IMortal
         if (shows && m_projection is null && bDone)
         {
             m_projection = new QVG3dEffect(ProjectionEffect);
-            AttachG3dObject(m_projection);
+            AtFullSize(() => AttachG3dObject(m_projection));
         }
         if (m_projection != null)
             m_projection.Visible = shows;

@@ -25,7 +25,8 @@ public sealed class ModelTests : IDisposable
           4     Templates/Figure
           2000  Templates/Nothing
         Effect
-          5  Templates/Staff
+          5        Templates/Staff
+          1000002  Templates/Staff
         UIPanel
           1  Templates/Board
         """,
@@ -159,15 +160,24 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
-    public void A_creature_that_grows_into_view_wears_its_effects_in_their_size()
+    public void What_a_creature_wears_while_it_grows_into_view_has_its_size()
     {
         GameInstance.confgis.cfgEudemonBoneEffectMgr.ItemTable.Add(9, [new CfgEudemonBoneEffect { id = 9, bones_id = (uint)ESkeleton.eWeapon, effect_id = 5, Size_ratio = 0.6f }]);
+        var ring = new SceneObject("ring");
         var model = new QVObjectModel();
         model.HandleEvent(EModelEvent.evtScale, [0.01f]);
-        model.HandleEvent(EModelEvent.evtModelId, [1u, false, true, 9u]);
+        model.HandleEvent(EModelEvent.evtModelId, [1u, true, true, 9u]);
+        model.HandleEvent(EModelEvent.evtAttachGo, [ESkeleton.eMainObject, ring, Vector3.Zero, Vector3.Zero]);
         Settle();
-        var effect = model.mainModel!.GetSkeleton(ESkeleton.eWeapon)!.GetComponentInChildren<Engine.EffectScale>()!;
-        Assert.Equal(0.6f, effect.Scale, 0.001f);
+        var shadow = model.mainModel!.m_gameObject!.Children.Single(static child => child.Name.StartsWith("Effect_1000002"));
+        var glow = model.mainModel.GetSkeleton(ESkeleton.eWeapon)!.GetComponentInChildren<Engine.EffectScale>()!;
+        model.HandleEvent(EModelEvent.evtScale, [1f]);
+        Assert.Equal((1, 1, 0.6f), (MathF.Round(ring.WorldScale.x, 3), MathF.Round(shadow.WorldScale.x, 3), MathF.Round(glow.Scale, 3)));
+
+        model.HandleEvent(EModelEvent.evtScale, [0.5f]);
+        model.HandleEvent(EModelEvent.evtModelId, [2u, true, true, 9u]);
+        Settle();
+        Assert.Equal(0.5f, ring.WorldScale.x, 0.001f);
     }
 
     [Fact]

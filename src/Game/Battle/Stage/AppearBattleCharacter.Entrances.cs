@@ -232,11 +232,8 @@ public static partial class AppearBattleCharacter
     private static void MarkLook(BattleCharacter attack)
     {
         var mark = new QVG3dEffect(LookMark);
-        if (attack.GetSkeleton(ESkeleton.eCapsuleHalf).Alive() is not { } middle)
-            return;
         var layer = mark.Layer;
-        mark.Parent = middle;
-        mark.LocalPosition = Vector3.Zero;
+        attack.AttachGo(ESkeleton.eCapsuleHalf, mark.m_gameObject);
         mark.Layer = layer;
         mark.m_gameObject.Alive()?.GetOrAddComponent<QVFollowRotation>().target = Camera.Main.Alive()?.Owner;
     }
