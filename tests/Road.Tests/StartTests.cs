@@ -184,7 +184,7 @@ public sealed class StartTests : IDisposable
         Directory.CreateDirectory(folder + "/data");
         File.CreateSymbolicLink(copy, "/dev/full");
         using var client = new RunningClient(folder);
-        Assert.Contains("No space left", client.Answer(static screen => screen.TipSureBtn));
+        Assert.Contains("device is full", client.Answer(static screen => screen.TipSureBtn));
         Assert.True(Host.IsQuitting);
         Assert.Empty(Directory.GetFiles(folder + "/data", "base_*"));
     }

@@ -174,7 +174,7 @@ public partial class UpdateManager
         {
             ERegisterProcessSts.Report(ERegisterProcessSts.UpdateFail);
             Log.SendWebMsg("写入zip包出错:" + fault.Message);
-            ShowTip(fault.Message, QuiteGame, QuiteGame);
+            ShowTip(SafeFile.IsForWantOfRoom(fault) ? Text(64) : fault.Message, QuiteGame, QuiteGame);
             yield break;
         }
         yield return DoDecompression(copy, next);
@@ -305,12 +305,12 @@ public partial class UpdateManager
         var (isDone, failure) = (false, "");
         Decompression.m_Complete = () => isDone = true;
         Decompression.m_Error = error => failure = error;
-        Decompression.Unpack(file, Folders.Persistent + "/", true);
+        var unpacking = Decompression.Unpack(file, Folders.Persistent + "/", true);
         yield return Wait.Until(() => isDone || failure != "");
         if (isDone)
             yield return FinishPatch(file, current);
         else
-            FailPatch(file, current, failure);
+            FailPatch(file, current, failure, unpacking.LacksRoom);
     }
 
     private void ShowUnpacking(float value, PatchName current)
@@ -348,12 +348,13 @@ public partial class UpdateManager
         yield return CheckUpdate();
     }
 
-    private void FailPatch(string file, PatchName current, string error)
+    private void FailPatch(string file, PatchName current, string error, bool lacksRoom)
     {
         Log.SendWebMsg($"解压错误版本{current.VersionText} 错误信息:{error} m_strdebug {Decompression.m_strdebug}");
         // The screen has one line for it; the whole report is in the log.
         var reason = error.Split('\n')[0].Trim();
-        DesText?.Text = current.IsPackage ? Text(49) + reason
+        DesText?.Text = lacksRoom ? Text(64)
+            : current.IsPackage ? Text(49) + reason
             : current.IsExpansion ? Text(1005) + reason
             : Text(50) + current.VersionText + Text(51) + reason + "," + current.File;
         if (ServiceInfo.IsBigVer)
