@@ -42,6 +42,8 @@ public sealed class ClientStage : Component
         new SceneFacade().Startup();
         new DialogFacade().Startup();
         new FlyFacade().Startup();
+        new LoginFacade().Startup();
+        new TarvokPlatformFacade().Startup();
         yield return StartRoutine(LuaBoot.LoadLua(static missing => EngineLog.Error($"{missing} is missing")));
         yield return StartRoutine(LuaBoot.InitFacades());
 

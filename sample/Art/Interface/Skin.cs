@@ -25,6 +25,7 @@ public static class Skin
         new("button", 48, 44, 18, static (c, w, h) => Brushes.Pill(c, w, h, 0xFFB35C, 0xF2784B, 0xB44A2C)),
         new("button_calm", 48, 44, 18, static (c, w, h) => Brushes.Pill(c, w, h, 0x8FC6EE, 0x5B9BD5, 0x356A9E)),
         new("button_leaf", 48, 44, 18, static (c, w, h) => Brushes.Pill(c, w, h, 0x93D18F, 0x5FAE6B, 0x377A48)),
+        new("button_off", 48, 44, 18, static (c, w, h) => Brushes.Plate(c, w, h, 15, 0xC0A283, 0xC9AD8C, 0xAE8D6A, 1)),
         new("field", 40, 40, 14, static (c, w, h) => Brushes.Plate(c, w, h, 10, 0xF3DDBA, 0xFFF3DC, 0xB98A5E, 1.5f)),
         new("field_lit", 40, 40, 14, static (c, w, h) => Brushes.Plate(c, w, h, 10, 0xFFF3DC, 0xFFFDF6, 0xF2784B, 3)),
         new("track", 24, 14, 6, static (c, w, h) => Brushes.Plate(c, w, h, 7, 0xB08A6A, 0xCDAA86, 0x8A6244, 1)),
@@ -177,7 +178,9 @@ public static class Skin
         canvas.Clear(SKColors.Transparent);
         var sprites = new List<AtlasSprite>();
         int x = 2, y = 2, row = 0;
-        foreach (var recipe in Recipes.Concat(Recipes.Where(static recipe => Clickable.Contains(recipe.Name)).Select(Lit)))
+        // Rows of pictures that are equally high waste no room.
+        var recipes = Recipes.Concat(Recipes.Where(static recipe => Clickable.Contains(recipe.Name)).Select(Lit));
+        foreach (var recipe in recipes.OrderByDescending(static recipe => recipe.Height))
         {
             var (width, height) = (recipe.Width * Density, recipe.Height * Density);
             if (x + width + 2 > SheetWidth)
