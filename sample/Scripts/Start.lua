@@ -29,6 +29,7 @@ local features = {
   "Features.NameBoards",
   "Features.Strays",
   "Features.Blows",
+  "Features.CutScenes",
   "Features.Battles",
   "Features.Fighters",
   "Features.BattleWindows",

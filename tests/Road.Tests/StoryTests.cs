@@ -39,6 +39,7 @@ public sealed class StoryTests : IDisposable
         Assert.NotNull(SceneObject.FindActive<TimelineSequence>());
         client.Await(() => client.Count("-> 1010 step=140") == 2, "The resumed session");
         client.Await(static () => GameInstance.scene.IsLoading, "The town anew");
+        player.Await(Story);
         ClickUntil(client, "Skip", static () => GameInstance.scene is { sceneId: Ring, IsLoading: false });
         Host.Step(900);
         GameClient.SendExitFightScene(0);

@@ -27,6 +27,8 @@ public static class Person
             Palette.Honey, 1.08f, true, Palette.Honey),
         new("Hollis", Palette.Of("E3AE86"), Palette.Of("8A4B32"), HairStyle.Tousled, Palette.Moss, Palette.Cream, Palette.Soil, Palette.Lagoon, Palette.Bark,
             Palette.Ember, 1.24f, HasBeard: true),
+        new("Nan", Palette.Of("B87A54"), Palette.Of("6A3145"), HairStyle.Long, Palette.Moss, Palette.Of("7A6BDA"), Palette.Lantern, Palette.Bark, Palette.Wine,
+            Palette.Honey, 1.1f, true, Palette.Sand),
     ];
 
     /// <summary>Clothes that wait for a head, and heads that fit any of them: the game puts them together.</summary>

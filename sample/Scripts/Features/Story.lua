@@ -16,7 +16,7 @@ local isOpen = false
 local isReporting = false
 local playing, queue
 
--- Sequences borrow the camera. They call these by name. Meanwhile no names float over the pictures, and through walls.
+-- Sequences borrow the camera. They call these by name.
 StoryCamera = { Keep = {}, Home = {} }
 
 local home
@@ -25,7 +25,6 @@ function StoryCamera.Keep.FireEvent()
   local camera = GameInstance.mgrs.qvCamera
   local rig = camera.mainTransform
   home = { place = rig.LocalPosition, angles = rig.LocalEulerAngles, zoom = camera.WheelDelta, view = camera.mainCamera.FieldOfView }
-  UIInstance.Root:ShowNames(false)
 end
 
 -- Back to the hero, as near to him as before.
@@ -36,7 +35,6 @@ function StoryCamera.Home.FireEvent()
   camera:AdjustCamera(home.place, home.angles)
   camera:SetAllCameraFOV(home.view)
   camera.WheelDelta, home = home.zoom, nil
-  UIInstance.Root:ShowNames(true)
 end
 
 -- A talk holds its sequence; its end lets the sequence go on.
@@ -64,7 +62,7 @@ local function report(reached)
 end
 
 local function fight()
-  if isOpen then ask(function() GameClient.SendEnterIns(FIRST_FIGHT) end) end
+  ask(function() GameClient.SendEnterIns(FIRST_FIGHT) end)
 end
 
 local function play(sequence, done)
@@ -73,7 +71,8 @@ local function play(sequence, done)
   queue:Add(SequencerOper.New(sequence))
   queue:Add(EventOper.New(function()
     playing = nil
-    done()
+    -- What a broken line has ended is shown again.
+    if isOpen then done() end
   end))
   queue:Start()
 end
@@ -87,8 +86,20 @@ local function skip()
   queue:ExeNextOper()
 end
 
+-- Nobody else walks through the story, and no names float over it.
+local strangers
+
+local function open()
+  isOpen = true
+  strangers = GameInstance.objectManager.MaxDisplayObj
+  GameInstance.objectManager:SetMaxObject(0)
+  panel:open()
+end
+
 local function close()
   isOpen = false
+  GameInstance.objectManager:SetMaxObject(strangers)
+  UIInstance.Root:ShowNames(true)
   panel:close()
 end
 
@@ -110,12 +121,11 @@ end
 -- The hero has come to a place. Answers whether the story goes on there; the main interface then waits for its end.
 function Story.begin()
   if step == OVER or GameInstance.scene.sceneId ~= TOWN then return false end
-  isOpen = true
   Crossing.panel:close()
-  panel:open()
+  open()
   -- Who leaves the view of the camera must not leave the story.
   QVScene.SetNoFilter(true)
-  -- What was skipped by leaving the place before isn't shown again; the server's answer goes on from there.
+  -- Otherwise the server's answer goes on.
   if not isReporting then goOn() end
   return true
 end
@@ -149,9 +159,14 @@ function Story.start()
     if isOpen then goOn() end
   end)
 
+  -- The client shows all names when it has entered a place.
+  GameInstance.signals.scene.switchComplete:AddListener(function()
+    if isOpen then UIInstance.Root:ShowNames(false) end
+  end)
+
   GameInstance.signals.scene.startSwitch:AddListener(function()
     if not isOpen then return end
-    Frames.remove(Story)
+    if not isReporting then Frames.remove(Story) end
     close()
     skip()
   end)

@@ -49,6 +49,7 @@ group("Import_World", [[
 group("Import_Story", [[
   Plot PlotDialog PlotEvent PlotManage PlotUIType PlotExcuteType HeadPortraitFacade MagicBagMediator
   LuckyDrawFacade LuckyDrawSelectMediator LuckyDrawType DailyAcquireHandler
+  CutSceneFacade CutSceneMgr CutSceneView SequencerModel
 ]])
 
 group("Import_Battle", [[

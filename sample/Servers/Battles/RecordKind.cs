@@ -11,6 +11,7 @@ public enum RecordKind : ushort
     Fall = 11,
     SendOut = 16,
     Talent = 17,
+    LastStray = 18,
     Status = 20,
     Dispersal = 21,
     Catch = 30,

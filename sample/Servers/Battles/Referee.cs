@@ -87,6 +87,8 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
     {
         var deed = new Deed(round, OrderKind.CallOut, side.Current?.Id ?? 0, next.Id);
         Replace(side, next, round, deed.Before);
+        if (mode == BattleMode.Trainer && side is { Role: null, Fighters.Count: > 1 } && !side.Others.Any())
+            deed.Start.Add(new Record(RecordKind.LastStray, next.Id, 0, 0));
         if (next.Talent is { } talent)
             deed.After.Add(new Record(RecordKind.Talent, next.Id, talent.Row.id, 0, Causer: next.Id));
         return deed;

@@ -41,8 +41,9 @@ public static class LuaImports
         // Boot and diagnostics
         "Decompression", "HuaweiOBSManager", "LocalLogManager", "PathHelper", "ScreenShotMgr", "VersionResourceHelp",
         // Story
-        "DailyAcquireHandler", "EUnLockID", "HeadPortraitFacade", "LuckyDrawFacade", "LuckyDrawSelectMediator", "LuckyDrawType", "MagicBagMediator",
-        "Plot", "PlotDialog", "PlotEvent", "PlotExcuteType", "PlotManage", "PlotUIType",
+        "CutSceneFacade", "CutSceneMgr", "CutSceneView", "DailyAcquireHandler", "EUnLockID", "HeadPortraitFacade", "LuckyDrawFacade",
+        "LuckyDrawSelectMediator", "LuckyDrawType", "MagicBagMediator", "Plot", "PlotDialog", "PlotEvent", "PlotExcuteType", "PlotManage",
+        "PlotUIType", "SequencerModel",
     ];
 
     private static readonly string[] engineClasses =

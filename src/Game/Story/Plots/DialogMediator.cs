@@ -7,7 +7,6 @@ namespace Game;
 public class DialogMediator(PlotUIType uiType) : UITemplateMediator<DialogView>
 {
     private const string logModel = "Plot";
-    private const uint PictureType = 4;
     private const float DesignWidth = 1138;
     private const float DesignHeight = 640;
 
@@ -120,7 +119,7 @@ public class DialogMediator(PlotUIType uiType) : UITemplateMediator<DialogView>
         if (dialog.AudioId != 0)
             AddToPool(ResourceAudio.ResTypeName, dialog.AudioId, !m_bClearRes);
         if (dialog.ImgID != 0)
-            AddToPool(ResourceTexture.ResTypeName, ResourceTexture.GetTextureID(PictureType, dialog.ImgID), !m_bClearRes);
+            AddToPool(ResourceTexture.ResTypeName, ResourceTexture.GetTextureID(DialogView.PictureType, dialog.ImgID), !m_bClearRes);
     }
 
     public void MoveNext() => (m_preIndex, m_curIndex) = (m_curIndex, m_curIndex + 1);

@@ -5,8 +5,10 @@ namespace Game;
 /// <summary>What a dialog panel shows: a line being typed, who speaks, and what is spoken of. Templates may leave parts out.</summary>
 public class DialogView : UIBaseView<DialogViewSignal>
 {
+    /// <summary>What kind of texture portraits and pictures of goods are.</summary>
+    internal const uint PictureType = 4;
+
     private const float FadeSeconds = 0.1f;
-    private const uint PictureType = 4;
     private const int HeadSize = 640;
 
     private const float StepSeconds = 0.2f;

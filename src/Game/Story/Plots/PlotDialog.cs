@@ -129,5 +129,5 @@ public class PlotDialog : Plot
 
     private static string NameOf(string? name) => name?.Contains("NULL", StringComparison.Ordinal) != false ? "" : name;
 
-    private static uint ImageOf(string? photo) => uint.TryParse(photo, CultureInfo.InvariantCulture, out var id) ? id : 0;
+    internal static uint ImageOf(string? photo) => uint.TryParse(photo, CultureInfo.InvariantCulture, out var id) ? id : 0;
 }

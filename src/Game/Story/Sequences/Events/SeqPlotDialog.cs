@@ -29,19 +29,29 @@ public class SeqPlotDialog : TimelineEvent
     [Stored] public bool bClearDialogAsStart;
     [Stored] public bool bUnloadRes = true;
 
+    private IEnumerable<CfgPlotDiaog> Rows => contentIds.SelectMany(static id => GameInstance.confgis.cfgPlotDiaogMgr.GetGroup(id) ?? []);
+
+    /// <summary>Whoever will speak has a face by then.</summary>
+    protected override void OnCreated()
+    {
+        foreach (var face in Rows.Select(static row => PlotDialog.ImageOf(row.photo)).Where(static image => image != 0).Distinct())
+        {
+            var texture = ResourceTexture.GetTextureID(DialogView.PictureType, face);
+            GameInstance.sequencerMgr.AddToGCPool(ResourceTexture.ResTypeName, texture);
+            ResourceTexture.LoadTexture(texture, null);
+        }
+    }
+
     public override void FireEvent()
     {
         var signals = GameInstance.signals.plot;
         if (bClearDialogAsStart)
             signals.clearDialog.Dispatch();
         var hasVoice = false;
-        foreach (var id in contentIds)
+        foreach (var row in Rows)
         {
-            foreach (var row in GameInstance.confgis.cfgPlotDiaogMgr.GetGroup(id) ?? [])
-            {
-                hasVoice |= row.audio != 0;
-                PlotManage.AddPlot(new PlotDialog(row) { bEnableSreenCollider = bScreenBoxCollision }, uiType);
-            }
+            hasVoice |= row.audio != 0;
+            PlotManage.AddPlot(new PlotDialog(row) { bEnableSreenCollider = bScreenBoxCollision }, uiType);
         }
         signals.hide.AddOnce(() => LuaHook.CallNamed(luaPlotDialogEndCallBack));
         AddEvent(plotEventFrontIdle);

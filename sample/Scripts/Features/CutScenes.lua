@@ -1,0 +1,64 @@
+-- Moments of a battle that have a small scene of their own, with a talk. The battle goes on when it is over.
+
+local CutScenes = {}
+
+-- The scene in which a trainer looks at the last lantern, by the trainer's number.
+local LAST_LANTERN = { [20003] = 1010891 }
+
+local ended -- what the end of the running scene leads to
+
+-- The cameras of a cut-scene draw the combatants, too; in a battle these have a camera of their own.
+local function showBattle(isVisible)
+  GameInstance.mgrs.qvCamera:SetFightCameraLayer(not isVisible)
+  for _, panel in ipairs { EUIPanel.eNewFightUI, EUIPanel.eFightUI } do
+    local screen = GameInstance.ui:GetUIControl(panel)
+    if screen and screen.m_view then screen.m_view.Owner:GetComponent("DrawPanel").Alpha = isVisible and 1 or 0 end
+  end
+end
+
+local function finish()
+  local follows = ended
+  ended = nil
+  CutSceneMgr.instance.isStarted = false
+  GameInstance.signals.commanUI.Hide:Dispatch(EUIPanel.eCutSceneDialog)
+  showBattle(true)
+  follows()
+end
+
+function CutScenes.play(scene, follows)
+  ended = follows
+  CutSceneMgr.instance.finishCutSceneCall = finish
+  CutSceneView.m_activeTalk = true
+  showBattle(false)
+  GameInstance.signals.commanUI.Show:Dispatch(EUIPanel.eCutSceneDialog, {})
+  -- The talk must hear the first line.
+  Frames.add(CutScenes, function()
+    if not GameInstance.ui:GetUIControl(EUIPanel.eCutSceneDialog):IsShow() then return end
+    Frames.remove(CutScenes)
+    CutSceneMgr.instance:addCutScene(scene)
+  end)
+end
+
+SkillEffectData_LastStray = {}
+
+function SkillEffectData_LastStray.DoEffect(_, record, _, _, _, complete)
+  local stray = GameInstance.model.battle:GetObjectDataByID(record.idTarget)
+  local scene = stray and LAST_LANTERN[stray.belongObj.ownerID]
+  if not scene then return end
+  complete.IsComplete = false
+  CutScenes.play(scene, function() complete.IsComplete = true end)
+end
+
+function CutScenes.start()
+  CutSceneFacade():Startup()
+  SequencerModel.instance.signals.BattleAnimationEnd:AddListener(function()
+    if ended then CutSceneMgr.instance:finishCutScene() end
+  end)
+  -- The scene goes with the ring.
+  GameInstance.signals.scene.startSwitch:AddListener(function()
+    Frames.remove(CutScenes)
+    if ended then CutSceneMgr.instance:finishCutScene() end
+  end)
+end
+
+return CutScenes
