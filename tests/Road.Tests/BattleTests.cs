@@ -41,6 +41,28 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void At_twice_the_speed_each_phase_is_reported_after_half_the_time() => FreshStart.Run(installation, FightAtTwoSpeeds);
 
+    [Fact]
+    public void A_trainer_has_a_scene_of_her_own_before_her_last_stray_enters() => FreshStart.Run(installation, FightToTheLast);
+
+    private static void FightToTheLast(string folder)
+    {
+        using var client = new RunningClient(folder, Player.AddMira);
+        new Player(client).EnterTown();
+        var fighter = new BattlePlayer(client, 1);
+        Prepare(client);
+        client.Servers.Game.Playing.Single().CurrentRole!.Strays.ForEach(static stray => stray.Level = 50);
+        var scenes = 0;
+        SequencerModel.instance.signals.BattleAnimationEnd.AddListener(() =>
+        {
+            scenes++;
+            Assert.Single(fighter.Battle!.Sides[1].Fighters, static one => one.Stands);
+        });
+        fighter.Fight(0, 1011);
+        Assert.Equal(1, scenes);
+        Assert.False(SequencerModel.instance.isStarted);
+        Assert.True(QVCamera.instance.mainCamera!.Owner.ActiveInHierarchy);
+    }
+
     private static void FightAtTwoSpeeds(string folder)
     {
         using var client = new RunningClient(folder, Player.AddMira);

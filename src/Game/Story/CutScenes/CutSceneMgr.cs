@@ -98,7 +98,7 @@ public class CutSceneMgr : QVSingleton<CutSceneMgr>
 
     private void OnLoaded(QVResourceBase resource)
     {
-        if (resource != m_ResourceScene)
+        if (resource != m_ResourceScene || IsPlayEnd)
             return;
         if (resource.hasError)
             finishCutScene();
