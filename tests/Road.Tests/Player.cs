@@ -11,7 +11,7 @@ internal sealed class Player(RunningClient client)
     public IEnumerable<SceneObject> Servers =>
         Window(EUIPanel.eServerListUI).Find("Servers")!.Children.Where(static server => server.ActiveInHierarchy);
 
-    public static string NameOf(SceneObject server) => server.Find("NameLbl")!.GetComponent<Label>()!.Text;
+    public static string NameOf(SceneObject server) => StringHelper.ParseText(server.Find("NameLbl")!.GetComponent<Label>()!.Text)!;
 
     /// <summary>An account with a keeper, who is about to play for the first time on this machine.</summary>
     public static void AddMira(LocalServers servers)

@@ -173,7 +173,7 @@ public sealed class SignInTests : IDisposable
     {
         using var client = new RunningClient(folder, static servers => AddPlayer(servers, "mira", "Fernfoot"));
         var player = new Player(client);
-        Assert.Contains("25-Tidegate", player.Text(EUIPanel.eLoginUI, "Server/Name"));
+        Assert.Contains("25-Tidegate", StringHelper.ParseText(player.Text(EUIPanel.eLoginUI, "Server/Name")));
         player.Click(EUIPanel.eLoginUI, "Enter");
         Assert.Equal("Fernfoot", player.Text(Card, "Keeper/Name"));
     }
@@ -225,7 +225,7 @@ public sealed class SignInTests : IDisposable
         Host.Step(30);
         Assert.Equal([EUIPanel.eServerListUI], Player.Open);
         client.Click(player.Servers.Single(static server => Player.NameOf(server) == "8-Thornfield"));
-        Assert.Equal("8-Thornfield", player.Text(EUIPanel.eAccountManagerUI, "Sheet/Server/Name"));
+        Assert.Equal("8-Thornfield", StringHelper.ParseText(player.Text(EUIPanel.eAccountManagerUI, "Sheet/Server/Name")));
     }
 
     private static void LeaveEverything(string folder)

@@ -8,11 +8,11 @@ local PERSON = 2
 
 NameBoard = {}
 
--- Strays are smaller than their keepers, and so are their names.
+-- Strays are smaller than their keepers, and so are their names. The hero knows his own, which would cover whom he speaks to.
 function NameBoard.Show(board, id, owner)
   if not owner then return end
   local name = board:Find("2D/Name"):GetComponent("Label")
-  name.Text = owner.Name
+  name.Text = owner.ObjectType == EObjectType.MainPlayer and "" or owner.Name
   if owner.ObjectType == EObjectType.Eudemon then name.FontSize, name.Color = 14, Color.New(0.8, 0.95, 0.75, 1) end
 end
 
