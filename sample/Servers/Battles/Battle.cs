@@ -83,7 +83,7 @@ public sealed class Battle
             return true;
         send(BattleMessages.Ready(Phase == BattlePhase.ChoosingFirst ? TimeLeft : 0));
         if (SideOf(player) is { OrdersItself: true })
-            send(BattleMessages.Phase(13));
+            send(BattleMessages.OrdersItself(true));
         if (Phase is BattlePhase.Ordering or BattlePhase.Replacing)
             send(Question());
         if (Phase == BattlePhase.Ordering)
@@ -152,7 +152,7 @@ public sealed class Battle
             Think(side);
             Tell(Readiness());
         }
-        side.Seat!.Tell(BattleMessages.Phase((short)(isOn ? 13 : 14)));
+        side.Seat!.Tell(BattleMessages.OrdersItself(isOn));
         return true;
     }
 
@@ -326,20 +326,20 @@ public sealed class Battle
             return;
         }
         if (Phase != BattlePhase.ShowingFirst)
-            Tell(BattleMessages.Phase(7));
+            Tell(BattleMessages.RoundIsOver());
         StartRound();
     }
 
     private void Finish(BattleEnd end, Side? winner)
     {
         (Phase, End, Winner) = (BattlePhase.Over, end, winner);
-        Tell(BattleMessages.Phase((short)BattlePhase.Over));
+        Tell(BattleMessages.Phase(BattlePhase.Over));
     }
 
     private void Show(BattlePhase phase)
     {
         Enter(phase, Patience);
-        Tell(BattleMessages.Phase((short)phase));
+        Tell(BattleMessages.Phase(phase));
     }
 
     private void Enter(BattlePhase phase, double seconds)
@@ -356,7 +356,7 @@ public sealed class Battle
     private Side? SideOf(uint player) => Array.Find(sides, side => side.Seat?.Id == player);
 
     private MessageWriter Question() =>
-        BattleMessages.Choosing((short)Phase, Round, TimeLeft, [.. sides.Select(side => (side.Owner, Phase == BattlePhase.Replacing && side.MustReplace))]);
+        BattleMessages.Choosing(Phase, Round, TimeLeft, [.. sides.Select(side => (side.Owner, Phase == BattlePhase.Replacing && side.MustReplace))]);
 
     /// <summary>A client that has ordered waits until it reads that its player is ready. Who may choose again is asked again.</summary>
     private bool Refuse(Side side)

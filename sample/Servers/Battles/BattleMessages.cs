@@ -55,9 +55,16 @@ internal static class BattleMessages
         return message;
     }
 
-    public static MessageWriter Phase(short phase) => new MessageWriter(1041).I16("phase", phase);
+    public static MessageWriter Phase(BattlePhase phase) => Step((short)phase);
 
-    public static MessageWriter Choosing(short phase, int round, uint seconds, IReadOnlyCollection<(uint Player, bool Replaces)> players)
+    public static MessageWriter RoundIsOver() => Step(7);
+
+    public static MessageWriter OrdersItself(bool isOn) => Step((short)(isOn ? 13 : 14));
+
+    /// <summary>The result, whose fields follow.</summary>
+    public static MessageWriter Result() => Step(17);
+
+    public static MessageWriter Choosing(BattlePhase phase, int round, uint seconds, IReadOnlyCollection<(uint Player, bool Replaces)> players)
     {
         var message = Phase(phase).U8("round", (byte)round).U32("seconds", seconds).U8("count", (byte)players.Count);
         foreach (var (player, replaces) in players)
@@ -65,17 +72,17 @@ internal static class BattleMessages
         return message;
     }
 
-    public static MessageWriter HasChosen(uint player) => Phase(4).U32("player", player);
+    public static MessageWriter HasChosen(uint player) => Step(4).U32("player", player);
 
     public static MessageWriter Readiness(int round, byte phase, IReadOnlyCollection<(uint Player, bool IsReady)> players)
     {
-        var message = Phase(12).U32("round", (uint)round).U8("status", phase).U8("count", (byte)players.Count);
+        var message = Step(12).U32("round", (uint)round).U8("status", phase).U8("count", (byte)players.Count);
         foreach (var (player, isReady) in players)
             message.U32("player", player).U8("ready", (byte)(isReady ? 1 : 0));
         return message;
     }
 
-    public static MessageWriter Surrender() => Phase(11).U32("value", 1);
+    public static MessageWriter Surrender() => Step(11).U32("value", 1);
 
     public static MessageWriter Deed(Deed deed)
     {
@@ -88,6 +95,8 @@ internal static class BattleMessages
             message.Records("strike", strike);
         return message.Records("after", deed.After);
     }
+
+    private static MessageWriter Step(short step) => new MessageWriter(1041).I16("phase", step);
 
     private static MessageWriter Records(this MessageWriter message, string name, List<Record> records)
     {

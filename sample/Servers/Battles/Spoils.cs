@@ -21,7 +21,7 @@ public sealed class Spoils(DBConfigManager tables, Random chance)
 
         var (level, before) = (role.Level, role.Experience);
         (role.Level, role.Experience) = Growth.Add(tables, level, before, experience / 2);
-        var result = BattleMessages.Phase(17).U32("mode", (uint)battle.Mode).U8("won", (byte)(hasWon ? 1 : 0)).U8("end", (byte)battle.End)
+        var result = BattleMessages.Result().U32("mode", (uint)battle.Mode).U8("won", (byte)(hasWon ? 1 : 0)).U8("end", (byte)battle.End)
             .U8("moneyKind", Money).U32("money", (uint)money).U16("level", (ushort)level).U16("newLevel", (ushort)role.Level)
             .U32("experience", (uint)before).U32("newExperience", (uint)role.Experience).U32("needed", (uint)Growth.End(tables, level)).U32("newNeeded", (uint)Growth.End(tables, role.Level));
         AddStrays(result, side, experience);

@@ -169,7 +169,7 @@ public sealed class Fights(DBConfigManager tables, int seed)
             if (side.Seat!.State == SeatState.IsHere)
                 messages.ForEach(side.Seat.Tell);
             else
-                missed[side.Owner] = [BattleMessages.Phase((short)BattlePhase.Over), .. messages];
+                missed[side.Owner] = [BattleMessages.Phase(BattlePhase.Over), .. messages];
         }
         foreach (var (id, _) in engaged.Where(one => one.Value == battle).ToList())
             engaged.Remove(id);

@@ -15,7 +15,7 @@ public partial class BattleModel
 
     public uint BattleMode => m_curMatchData.ucBattleMode;
 
-    public bool IsWatch => Battle_Type is not (0 or 3);
+    public bool IsWatch => Battle_Type is not (OwnBattle or Rejoined);
 
     /// <summary>More than two teams fight.</summary>
     public bool Isnvn => m_curObjectData.signalObjData.Count > 2;

@@ -14,6 +14,11 @@ public partial class BattleModel
     public const uint CharterOtherInCameraID = 7;
     public const uint CharterSelfInCameraID = 5;
 
+    // How the client takes part.
+    public const uint OwnBattle = 0;
+    public const uint Watching = 1;
+    public const uint Rejoined = 3;
+
     private const uint FirstSpeedText = 465006;
 
     private readonly SC_BattleObjectData m_curObjectData = new();
@@ -39,7 +44,7 @@ public partial class BattleModel
     /// <summary>The last phase that the server announced.</summary>
     public EBattlePhase battlePhase;
 
-    /// <summary>How the client takes part: 0 and 3 in its own battle, 1 watching.</summary>
+    /// <summary>One of <see cref="OwnBattle"/>, <see cref="Watching"/> and <see cref="Rejoined"/>.</summary>
     public uint Battle_Type;
 
     /// <summary>Value of the last surrender that the server reported.</summary>
@@ -132,7 +137,7 @@ public partial class BattleModel
         curRoundID = 0;
         m_curUnPlayAction = 0;
         isLoadedOver = false;
-        Battle_Type = 0;
+        Battle_Type = OwnBattle;
         m_curBattleResult = null;
         m_CurBattleRoundList.Clear();
         m_curObjectData.Reset();

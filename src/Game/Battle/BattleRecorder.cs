@@ -8,8 +8,6 @@ public sealed class BattleRecorder
     /// <summary>Scripts fetch replays into the same folder, and those stay.</summary>
     private const string OwnNames = "????????-??????-???.battle";
 
-    private const ushort Match = 1148;
-    private const ushort Phase = 1041;
     private const int ActionSize = 2;
 
     private MemoryStream? record;
@@ -23,11 +21,11 @@ public sealed class BattleRecorder
 
     private void Write(NetPacket packet)
     {
-        if (packet.Head.Command is not (Match or Phase or 1042 or 1044 or 1310))
+        if (!BattleCommand.Contains(packet.Head.Command))
             return;
         var first = packet.Bytes.getUShort();
         // Who joins a running battle is told all that counts from there on.
-        if (packet.Head.Command == Match && (first is 1 or 4 || first is 6 && !GoesOn(packet)))
+        if (packet.Head.Command == BattleCommand.Match && (first is 1 or 4 || first is 6 && !GoesOn(packet)))
             record = new MemoryStream();
         if (record is null)
             return;
@@ -40,7 +38,7 @@ public sealed class BattleRecorder
         }
         record.Write(head.Bytes);
         record.Write(packet.Message);
-        if (packet.Head.Command == Phase && first == (ushort)EBattlePhase.eSPhase_BattleEnd)
+        if (packet.Head.Command == BattleCommand.Phase && first == (ushort)EBattlePhase.eSPhase_BattleEnd)
             Save(record);
     }
 

@@ -8,11 +8,7 @@ namespace Game;
 /// </summary>
 public class BattleReplayManager : QVSingleton<BattleReplayManager>
 {
-    private const ushort TeamData = 1310;
     private const ushort TeamsComplete = 2;
-    private const ushort Phase = 1041;
-    private const ushort RoundBegins = 3;
-    private const ushort BattleEnds = 10;
 
     private readonly TcpLocalNetService insLocalTcpNetService = GameInstance.net.tcpLocalNetService;
     private readonly List<NetPacket> replayNetPacketList = [];
@@ -99,17 +95,26 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
     /// <summary>A skipped round takes effect once it is known whole, which is when the next one begins.</summary>
     private void FinishRound(NetPacket next)
     {
-        if (!IsSkipping || next.Head.Command != Phase || next.Bytes.getUShort() is not (RoundBegins or BattleEnds))
+        if (!IsSkipping || next.Head.Command != BattleCommand.Phase
+            || (EBattlePhase)next.Bytes.getUShort() is not (EBattlePhase.eSPhase_OperStart or EBattlePhase.eSPhase_BattleEnd))
+        {
             return;
+        }
         IsSkipping = false;
         var battle = GameInstance.model.battle;
         battle.curBattleRoundList.GetValueOrDefault(battle.curRoundID)?.SetFinishState();
     }
 
+    /// <summary>These packets start something to watch, or to wait for.</summary>
     private void SetReplayWaitStatus(NetPacket packet)
     {
         var first = packet.Bytes.getUShort();
-        if (packet.Head.Command == TeamData && first == TeamsComplete || packet.Head.Command == Phase && first is 2 or 3 or 5 or 6 or 9)
-            IsReplayWait = true;
+        IsReplayWait |= packet.Head.Command switch
+        {
+            BattleCommand.Teams => first == TeamsComplete,
+            BattleCommand.Phase => (EBattlePhase)first is EBattlePhase.eSPhase_First or EBattlePhase.eSPhase_OperStart
+                or EBattlePhase.eSPhase_Play or EBattlePhase.eSPhase_TurnStatus or EBattlePhase.eSPhase_RoundBeforeEnd,
+            _ => false,
+        };
     }
 }

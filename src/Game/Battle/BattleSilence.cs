@@ -12,10 +12,10 @@ public sealed class BattleSilence
 
     public BattleSilence(NetworkManager net) => net.Received += packet =>
     {
-        if (packet.Head.Command is not (1041 or 1042 or 1044 or 1148 or 1310))
+        if (!BattleCommand.Contains(packet.Head.Command))
             return;
         since = Clock.UnscaledNow;
-        isInvited |= packet.Head.Command is 1148 or 1310;
+        isInvited |= packet.Head.Command is BattleCommand.Match or BattleCommand.Teams;
     };
 
     private static BattleModel battle => GameInstance.model.battle;

@@ -9,10 +9,6 @@ public sealed class BattleEnterHandler : IPacketHandler
     private const ushort MAPCUTMSG_VIEWBAT = 4;
     private const ushort MAPCUTMSG_Reconnet = 6;
 
-    private const uint OwnBattle = 0;
-    private const uint Watching = 1;
-    private const uint Rejoined = 3;
-
     /// <summary>From so many participants on, all of them enter together.</summary>
     private const uint CrowdSize = 3;
 
@@ -26,10 +22,10 @@ public sealed class BattleEnterHandler : IPacketHandler
         switch (action)
         {
             case MAPCUTMSG_JION:
-                Join(body, OwnBattle);
+                Join(body, BattleModel.OwnBattle);
                 break;
             case MAPCUTMSG_Reconnet:
-                Join(body, Rejoined);
+                Join(body, BattleModel.Rejoined);
                 break;
             case MAPCUTMSG_UPDATE:
                 break; // progress of the others, which nobody shows
@@ -83,7 +79,7 @@ public sealed class BattleEnterHandler : IPacketHandler
         var (scene, mode, modeEx) = (body.readUint(), body.readUint(), body.readUint());
         var participants = ReadList(body, SC_SignalMatchData.ReadWatched);
 
-        var match = Begin(Watching, scene, mode, modeEx, participants);
+        var match = Begin(BattleModel.Watching, scene, mode, modeEx, participants);
         participants.FindAll(participant => participant.idRole == watched).ForEach(participant => SetSelf(match, participant));
         SetEnemyCamp(match);
         Tell($"收到观战匹配数据 :idViewTarget:{watched}{match}");

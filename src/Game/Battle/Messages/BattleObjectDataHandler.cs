@@ -90,7 +90,7 @@ public sealed class BattleObjectDataHandler : IPacketHandler
             team.isSelf |= participant.isSelf;
             team.appearType = participant.appearType;
         }
-        if (battle.Battle_Type != 0)
+        if (battle.Battle_Type != BattleModel.OwnBattle)
             team.ImmediatelyEud = team.idFightEud;
 
         foreach (var combatant in team.signalObjData)

@@ -8,7 +8,6 @@ public class BattleStartComand : Command
     private const int ChooseFirst = 1;
     private const uint MatchSpeedText = 465013;
     private const float MatchSpeed = 2;
-    private const uint Rejoined = 3;
 
     private static readonly uint[] parkedParts =
     [
@@ -29,7 +28,7 @@ public class BattleStartComand : Command
 
         if (!battle.IsWatch)
             AwaitFirstFighter();
-        if (battle.IsWatch || battle.Battle_Type == Rejoined)
+        if (battle.IsWatch || battle.Battle_Type == BattleModel.Rejoined)
             JoinRunningBattle();
         if (args is [uint, uint seconds])
             GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eFightWait, [seconds]);
@@ -90,7 +89,7 @@ public class BattleStartComand : Command
         signals.setFightUIHide.Dispatch((int)EUIFightUIModel.eFightRoleInfoLeft);
         signals.setFightUIHide.Dispatch((int)EUIFightUIModel.eFightRoleInfoRight);
         GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eFightWait, []);
-        if (battle.IsWatch || battle.Battle_Type == Rejoined)
+        if (battle.IsWatch || battle.Battle_Type == BattleModel.Rejoined)
         {
             signals.setFightUIStat.Dispatch([true, false, false, (byte)1]);
             yield break;
