@@ -161,12 +161,12 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
     {
         if (name.Length == 0 || password.Length == 0 || password != again)
         {
-            Refuse(line, "An account needs a name, and the same password twice.");
+            Refuse(line, "An account needs a name and a password. / 账号和密码不能为空。");
             return;
         }
         if (Servers.Accounts.Create(name, password) is not { } account)
         {
-            Refuse(line, "This name is taken. Please choose another one.");
+            Refuse(line, "This name is taken. / 该账号已被注册。");
             return;
         }
         var server = GameServerEntry.All[^1];
@@ -177,7 +177,7 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
     {
         if (changed.Length == 0 || Servers.Accounts.Find(name) is not { } account || !account.HasPassword(old))
         {
-            Refuse(line, "The password stays as it was: name and old password don't belong together.");
+            Refuse(line, "Name and old password don't match. / 账号与原密码不符。");
             return;
         }
         account.SetPassword(changed);
