@@ -57,6 +57,7 @@ public sealed class SmallClientTests : IDisposable
         // Three attempts for the scene fail.
         Withhold(client, "larkspur", 3);
         PassTheGate();
+        client.Await(static () => GameInstance.scene.GetProcessText() == StringHelper.GetCfgStringContent(465039), "A word about the weak line");
         player.Click(EUIPanel.eMessageBox, "Window/Confirm");
         client.Await(static () => GameInstance.scene is { sceneId: 6, IsLoading: false }, "The login scene");
         EnterMeadow();

@@ -85,6 +85,18 @@ public sealed class LevelPackageTests : IDisposable
     }
 
     [Fact]
+    public void What_a_cut_off_download_has_left_is_removed_at_the_next_start()
+    {
+        Plan("slow far 2000");
+        ResourceManager.LoadResource(Kind, 2, null);
+        var part = Folders.Persistent + "/LevelTemp/Resource/TextAsset/far.asset";
+        Assert.True(Host.StepUntil(() => File.Exists(part), 600));
+        DownLoadHelper.Dispose();
+        CoroutineManager.StartCoroutine(VersionResourceDownLoad.CleanVersionResourceDownTempData());
+        Assert.False(File.Exists(part));
+    }
+
+    [Fact]
     public void Without_room_or_network_nothing_is_fetched_until_there_is()
     {
         MemoryState.SetPlatform(new NoRoom());
