@@ -58,6 +58,7 @@ public sealed class Fights(DBConfigManager tables, int seed)
         {
             if (battle.Sides.All(side => side.Owner != other.Id))
                 return Words(Notice.IsWatching, other.Name);
+            StopWaiting(traveller);
             engaged[traveller.Id] = battle;
             battle.Admit(new Seat(traveller.Id, Invite), other.Id);
             return traveller.IsElsewhere ? null : Words(Notice.YouWillWatch, other.Name);
@@ -141,9 +142,13 @@ public sealed class Fights(DBConfigManager tables, int seed)
     private Side Enter(Traveller traveller, int place)
     {
         challenges.Remove(traveller.Id);
+        StopWaiting(traveller);
         traveller.IsElsewhere = true;
         return sides.Player(traveller.Role, traveller.Model, traveller.Send, place);
     }
+
+    /// <summary>Who walks about until he may watch can have other plans by then.</summary>
+    private void StopWaiting(Traveller traveller) => Find(traveller.Id)?.Leave(traveller.Id);
 
     private void Begin(uint id, uint scene, BattleMode mode, Side first, Side second)
     {

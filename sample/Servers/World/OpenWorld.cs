@@ -338,7 +338,7 @@ public sealed class OpenWorld
     /// <summary>He asks somebody for a battle, accepts one, or wants to watch.</summary>
     public void AskForBattle(Traveller traveller, uint whom, uint fight)
     {
-        if (traveller.Scene is not { } scene || Fights.Find(traveller.Id) != null || traveller.IsElsewhere)
+        if (traveller.Scene is not { } scene || traveller.IsElsewhere)
             return;
         var answer = whom == 0 && fight != 0 || scene.People.Any(person => person.id == whom) ? Fights.Fight(traveller, whom, fight)
             : scene.Travellers.Concat<Walker>(scene.Residents).FirstOrDefault(one => one.Id == whom && one != traveller) is { } other ? Fights.Challenge(traveller, other)

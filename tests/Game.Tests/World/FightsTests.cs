@@ -64,6 +64,18 @@ public sealed class FightsTests : IDisposable
         Assert.Contains(tam.Player.Heard, static line => line.StartsWith("2102 player=1000002"));
     }
 
+    [Fact]
+    public void Who_waits_to_watch_may_fight_instead()
+    {
+        var (mira, odo) = (Enter(1), Enter(2));
+        world.AskForBattle(mira.Traveller, Wren, 0);
+        world.AskForBattle(odo.Traveller, mira.Traveller.Id, 0);
+        world.AskForBattle(odo.Traveller, Gustling, 0);
+        Finish(world.Fights.Find(odo.Traveller.Id)!);
+        Assert.True(odo.Player.HasHeard("1041 phase=17"));
+        Assert.False(odo.Player.HasHeard("1148 action=4"));
+    }
+
     [Theory]
     [InlineData(BattlePhase.Loading)]
     [InlineData(BattlePhase.ChoosingFirst)]
