@@ -76,10 +76,10 @@ public static partial class EffectDesigns
                 "shape: Sphere, radius: 0.3, duration: 0.2, burst: 26, rate: 0, lifetime: 0.6 1.1, startSpeed: 1.4 3.2, startSize: 0.12 0.3, drag: 2, gravity: 1, position: 0 0.6 0");
         all["lantern"] = Start(2.4f)
             + Layer("Lantern", "lantern", ember with { Glows = false },
-                "duration: 0.1, burst: 1, rate: 0, lifetime: 2.2, startSpeed: 0.5, startSize: 0.75, angle: 0, radius: 0, sizes: 0.3, 1, 1, 1, 0.8, colors: #ffffff, #ffffff, #ffffff, #ffffff00")
-            + Layer("Light", "glow", ember, "duration: 2, rate: 5, lifetime: 0.7, startSpeed: 0.4, startSize: 1.5, angle: 4, sizes: 0.8, 1")
+                "duration: 0.1, burst: 1, rate: 0, lifetime: 2.2, startSpeed: 0, startSize: 0.8, sizes: 0.3, 1, 1, 0.92, 1, 0.92, 1, 0.8, colors: #ffffff, #ffffff, #ffffff, #ffffff00, position: 0 0.42 0")
+            + Layer("Light", "glow", ember, "duration: 2, rate: 2.5, lifetime: 0.9, startSpeed: 0, startSize: 1.5, sizes: 0.7, 1, colors: #ffb05000, #ffb05060, #ffb05000, position: 0 0.4 0")
             + Layer("Sparks", "star", star,
-                "shape: Sphere, radius: 0.5, duration: 1.8, rate: 20, lifetime: 0.7, startSpeed: -0.8 -0.5, startSize: 0.08 0.2");
+                "shape: Sphere, radius: 0.8, duration: 1.8, rate: 26, lifetime: 0.6, startSpeed: -1.3 -0.9, startSize: 0.08 0.2, position: 0 0.4 0");
         all["drawn_in"] = Start(1.2f)
             + Layer("Light", "glow", ember, "duration: 0.7, rate: 8, lifetime: 0.4, startSpeed: 0, startSize: 1.5, sizes: 1, 0.2, position: 0 0.5 0")
             + Layer("Sparks", "star", star,

@@ -20,6 +20,9 @@ public static class SkillCameras
         ["camera_strike"] = static () => Film(See(0.2f, 4, 1.7f, 3.4f, new(0, 0.6f, 5.2f), 44), See(0.75f, 3.7f, 1.5f, 3.9f, new(0, 0.6f, 5.4f), 42)),
         // after what flies
         ["camera_flight"] = static () => Film(See(0.25f, 2.4f, 1.9f, -2.6f, target, 42), See(0.8f, 2.7f, 1.6f, 2.7f, target, 38)),
+        // on to where it lands, and closer while somebody climbs in
+        ["camera_lantern"] = static () => Film(See(0.14f, 2.4f, 1.8f, -1.6f, target, 44), See(0.38f, 2.3f, 1.3f, 3.6f, new(0, 0.6f, 6.6f), 42),
+            See(0.95f, 1.6f, 1.1f, 4.2f, new(0, 0.5f, 6.6f), 38)),
         // from the side, so that the whole arc is to be seen
         ["camera_arc"] = static () => Film(See(0.25f, 8, 1.6f, 2.4f, new(0, 1.3f, 3.3f), 48), See(0.8f, 5.6f, 1.5f, 3.8f, new(0, 0.9f, 5.8f), 44)),
         // before the target, with room for what comes from above

@@ -115,7 +115,7 @@ end
 -- A thrown lantern: the stray climbs in, and perhaps out again.
 SkillEffectData_Catch = {}
 
-local Lantern = 900501
+local Lantern, Escape = 900501, 1000009
 
 function SkillEffectData_Catch.DoEffect(_, record, _, _, _, complete)
   local target = target_of(record)
@@ -127,16 +127,21 @@ function SkillEffectData_Catch.DoEffect(_, record, _, _, _, complete)
   local function resize(from, to, seconds, action)
     TweenHelper.TweenerOnComplete(TweenHelper.To(function(part) target.Scale = part end, from, to, seconds), action)
   end
+  -- Whoever looks on wants to see how it ends.
+  local function finish()
+    after(0.4, function() complete.IsComplete = true end)
+  end
   resize(size, 0.01, 0.5, function()
     after(0.9, function()
-      light:Destroy()
       if record.nData == 1 then
         -- As whoever skips this finds it.
         target.visible = false
         target.Scale = size
-        complete.IsComplete = true
+        finish()
       else
-        resize(0.01, size, 0.3, function() complete.IsComplete = true end)
+        light:Destroy()
+        QVG3dEffect.New(Escape).Position = target.Position
+        resize(0.01, size, 0.3, finish)
       end
     end)
   end)
