@@ -273,7 +273,7 @@ public class OnlineTests
         [
             (() => login.SendToEnterGame("mira", "river stone", "s07"), 1000, "This server rests"),
             (() => login.SendToRegister("mira", "river sand"), 1003, "This name is taken"),
-            (() => login.SendToChangeMissionWord("mira", "river sand", "hill top"), 1003, "The password stays"),
+            (() => login.SendToChangeMissionWord("mira", "river sand", "hill top"), 1003, "Name and old password"),
         ];
         foreach (var (send, reason, words) in cases)
         {
