@@ -70,7 +70,7 @@ public sealed class StrayCard
         var back = kit.Sprite(details!, "row", x, y, 100, 28, 1);
         var rgb = Convert.ToUInt32(attribute.icon_rgb, 16);
         back.Color = Color.FromBytes((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb);
-        var label = kit.Label(back.Owner, attribute.name, 0, 0, 96, 22, 17, Color.White);
+        var label = kit.Label(back.Owner, tables.Say(attribute.name), 0, 0, 96, 22, 17, Color.White);
         (label.Effect, label.EffectDistance) = (LabelEffect.Outline, new Vector2(1, 1));
     }
 

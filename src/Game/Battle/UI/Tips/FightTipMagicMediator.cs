@@ -19,6 +19,7 @@ public class FightTipMagicMediator : TipBaseMediator<FightTipMagicView>
         view.SetMagicTipPow(row.sort == StatusSkill ? 0 : row.power);
         view.SetMagicTipHit(row.hit);
         view.SetMagicTipDesc(row.description);
+        view.SetKind(row);
         var target = GameInstance.confgis.cfgEudemonBaseMgr.GetConfig(type);
         view.SetMagicTipCombatAttr(row.dmg_type, target?.attr_1 ?? 0, target?.attr_2 ?? 0);
     }

@@ -15,6 +15,10 @@ public class FightTipMagicView : TipBaseView<FightTipMagicViewSignal>
     [Stored] public Label? m_TipMagicPow;
     [Stored] public Label? m_TipMagicHit;
     [Stored] public Label? m_TipMagicDecs;
+
+    /// <summary>Says what the two signs on the skill's button stand for.</summary>
+    [Stored] public Label? kind;
+
     [Stored] public Grid? m_TipMagicGrid2000;
     [Stored] public Grid? m_TipMagicGrid500;
     [Stored] public Grid? m_TipMagicGrid0;
@@ -35,6 +39,13 @@ public class FightTipMagicView : TipBaseView<FightTipMagicViewSignal>
     public void SetMagicTipHit(uint hit) => m_TipMagicHit.Alive()?.Text = hit == 0 ? Nothing : (hit / 10f).ToString("G7", CultureInfo.InvariantCulture);
 
     public void SetMagicTipDesc(string text) => m_TipMagicDecs.Alive()?.Text = text;
+
+    public void SetKind(CfgMagicBase skill)
+    {
+        var tables = GameInstance.confgis;
+        string?[] names = [tables.cfgEudemonAttrMgr.GetConfig(skill.dmg_type)?.name, tables.cfgMagicTypeMgr.GetConfig(skill.system)?.name];
+        kind.Alive()?.Text = string.Join(" · ", names.Where(static name => name != null).Select(StringHelper.ParseText));
+    }
 
     public void SetMagicTipCombatAttr(uint attribute, uint first, uint second)
     {
