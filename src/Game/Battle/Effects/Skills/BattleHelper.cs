@@ -175,7 +175,9 @@ public static class BattleHelper
     private static IEnumerator GoHome()
     {
         yield return null;
-        yield return Run(ResetCamera());
+        // A film may outlast the battle.
+        if (Battle.currentMainCharacter != null)
+            yield return Run(ResetCamera());
     }
 
     /// <summary>What somebody else's combatant does is seen mirrored.</summary>
