@@ -35,6 +35,7 @@ public sealed class SkillDisplayTests : IDisposable
             new() { group = 8, time = "0", duration = "0.1", position = new(2, 3, -4), rotation = new(10, 20, 0), layerType = 3 },
             new() { group = 9, time = "0", duration = "0", position = new(0, 3, -5), rotation = new(12, 0, 0), fieldOfView = 50 },
         ]);
+        tables.cfgFightCameraMgr.list.Add(new() { group = 10, tranTime = 0.5f, ease = 1 });
         tables.Init();
         tables.Analyze(null);
         GameInstance.strConfgis = new StrDBConfigManager();
@@ -83,9 +84,7 @@ public sealed class SkillDisplayTests : IDisposable
     [Fact]
     public void Cameras_see_the_other_side_mirrored_and_go_home()
     {
-        AppRoot.instance = SceneObject.CreateAsleep("Root").AddComponent<LogicApp>();
-        var rig = QVCamera.instance.mainTransform = new SceneObject("Rig");
-        BattleDisplayerMgr.instance.ShowGrid(battle.GetGroupsFormationID());
+        var rig = SetUpCamera();
         var playing = CoroutineManager.StartCoroutine(BattleHelper.PlayCameraAni(8, battle.GetBattleObjectByID(Near)!, null, 0, true, true));
         Assert.Equal((new Vector3(-2, 3, -4), -20f), (rig.Position, MathF.Round(rig.EulerAngles.y > 180 ? rig.EulerAngles.y - 360 : rig.EulerAngles.y, 3)));
 
@@ -93,6 +92,30 @@ public sealed class SkillDisplayTests : IDisposable
         // Behind the player's own stray, which looks along x.
         Assert.True(Vector3.Distance(new Vector3(-8, 3, 0), rig.Position) < 0.001f, $"{rig.Position}");
         BattleDisplayerMgr.instance.DestoryGrid();
+    }
+
+    [Theory]
+    [InlineData(User, true)]
+    [InlineData(Near, false)]
+    public void The_camera_glides_home_from_the_players_side_and_cuts_from_the_other(uint user, bool glides)
+    {
+        var rig = SetUpCamera();
+        CoroutineManager.StartCoroutine(BattleHelper.ResetCamera());
+        var home = rig.Position;
+        rig.Position = Vector3.Zero;
+        var playing = CoroutineManager.StartCoroutine(BattleHelper.PlayFightCamera(10, battle.GetBattleObjectByID(user)!, null, 0, false, true));
+        Host.Step(15);
+        Assert.Equal(glides, rig.Position != Vector3.Zero);
+        Assert.True(Host.StepUntil(() => playing.Done));
+        Assert.True(Vector3.Distance(home, rig.Position) < 0.001f, $"{rig.Position}");
+        BattleDisplayerMgr.instance.DestoryGrid();
+    }
+
+    private static SceneObject SetUpCamera()
+    {
+        AppRoot.instance = SceneObject.CreateAsleep("Root").AddComponent<LogicApp>();
+        BattleDisplayerMgr.instance.ShowGrid(battle.GetGroupsFormationID());
+        return QVCamera.instance.mainTransform = new SceneObject("Rig");
     }
 
     private (List<float> Hits, float End) Play(uint skill, uint[] targets, uint user = User)

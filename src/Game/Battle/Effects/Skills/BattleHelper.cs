@@ -96,8 +96,11 @@ public static class BattleHelper
         uint AttackCameraID, BattleCharacter attacker, BattleCharacter? mainTarget, int AttackAnim, bool isReset, bool autoChange)
     {
         var camera = QVCamera.instance;
+        var isMirrored = autoChange && IsForOthers(attacker);
         foreach (var step in GameInstance.confgis.cfgFightCameraMgr.GetGroup(AttackCameraID) ?? [])
         {
+            // On the player's side the camera glides. To the other one it would have to turn right round, so there it cuts.
+            var (glide, stay) = isMirrored ? (0f, step.tranTime) : (step.tranTime, 0f);
             AnimationClip? clip = null;
             if (step.aniID != 0 && !TryGetClip(step.aniID, out clip))
                 yield break;
@@ -106,16 +109,18 @@ public static class BattleHelper
             if (clip != null)
             {
                 var time = MagicUtil.GetLuaValue(step.time, MagicUtil.GetActionTranslate(attacker.ModelId, AttackAnim));
-                yield return Run(camera.PlayWithClip(clip, centre, step.rangeMin, step.rangeMax, time, relative, autoChange && IsForOthers(attacker),
-                    step.tranTime, step.ease, FieldOfView));
+                yield return Run(camera.PlayWithClip(clip, centre, step.rangeMin, step.rangeMax, time + stay, relative, isMirrored,
+                    glide, step.ease, Battle.initCameraFov));
             }
             else if (Battle.currentMainCharacter is not { } main)
             {
                 Log.Write(LogLevel.ERROR, "找不到currentMainCharacter", []);
             }
-            else if (Stage.GetGridTrans(main) is { } home)
+            else if (HomeOf(main) is { } home)
             {
-                yield return Run(camera.PlayTo(Battle.initCameraPoint, Battle.initCameraDir, FieldOfView, FieldOfView, step.tranTime, home, step.ease));
+                if (stay > 0)
+                    yield return Wait.Seconds(stay);
+                yield return Run(camera.PlayTo(Battle.initCameraPoint, Battle.initCameraDir, Battle.initCameraFov, Battle.initCameraFov, glide, home, step.ease));
             }
         }
         if (isReset)
@@ -130,7 +135,7 @@ public static class BattleHelper
             Log.Write(LogLevel.ERROR, "找不到currentMainCharacter", []);
             yield break;
         }
-        if (main.curBattlePos is not { } place || Stage.GetGridTrans(main) is not { } anchor)
+        if (main.curBattlePos is not { } place || HomeOf(main) is not { } anchor)
             yield break;
         if (GameInstance.confgis.cfgBattlePosFormationMgr.GetConfig(place.FormationID) is not { } formation)
         {
@@ -141,12 +146,6 @@ public static class BattleHelper
         {
             (Battle.initCameraPoint, Battle.initCameraDir) = (home.position, home.rotation);
             Battle.initCameraFov = home.fieldOfView + Widening();
-        }
-        if (Stage.GetTmpEffect() is { m_gameObject: { IsDestroyed: false } mark } spare)
-        {
-            spare.Position = Stage.GetFighterPos(place);
-            spare.Direction = Stage.GetFighterDir((uint)place.Group);
-            anchor = mark;
         }
         yield return Run(QVCamera.instance.SetTo(Battle.initCameraPoint, Battle.initCameraDir, anchor, Battle.initCameraFov));
     }
@@ -178,6 +177,18 @@ public static class BattleHelper
         // A film may outlast the battle.
         if (Battle.currentMainCharacter != null)
             yield return Run(ResetCamera());
+    }
+
+    /// <summary>An object that stands where the combatant does and looks across the stage, whomever it fights.</summary>
+    private static SceneObject? HomeOf(BattleCharacter main)
+    {
+        if (main.curBattlePos is not { } place || Stage.GetGridTrans(main) is not { } cell)
+            return null;
+        if (Stage.GetTmpEffect() is not { m_gameObject: { IsDestroyed: false } mark } spare)
+            return cell;
+        spare.Position = Stage.GetFighterPos(place);
+        spare.Direction = Stage.GetFighterDir((uint)place.Group);
+        return mark;
     }
 
     /// <summary>What somebody else's combatant does is seen mirrored.</summary>
