@@ -36,7 +36,7 @@ public static partial class EffectDesigns
             + Layer("Sparks", "star", ember, "shape: Sphere, radius: 0.45, rate: 9, lifetime: 0.9, startSpeed: 0.1, startSize: 0.1 0.2, gravity: -0.5");
         all["state_mist"] = Start(0)
             + Layer("Mist", "puff", gale with { Glows = false },
-                "shape: Circle, radius: 2.6, rate: 7, lifetime: 3 4, startSpeed: -0.2 0.2, startSize: 1.2 2.2, spin: -8 8, colors: #ffffff00, #ffffff50, #ffffff00, position: 0 0.5 0");
+                "shape: Circle, radius: 2.6, rate: 9, lifetime: 3 4, startSpeed: -0.2 0.2, startSize: 1.2 2.2, spin: -8 8, colors: #ffffff00, #ffffff60, #ffffff50, #ffffff40, #ffffff00, position: 0 0.5 0");
         all["bone_wick"] = Start(0)
             + Layer("Wick", "flame", ember, "radius: 0.02, angle: 8, rate: 14, lifetime: 0.35 0.55, startSpeed: 0.35, startSize: 0.13 0.2, sizes: 1, 0.25");
         all["bone_light"] = Start(0) + Layer("Light", "glow", ember, "rate: 2, lifetime: 1.2, startSpeed: 0, startSize: 0.7, sizes: 0.85, 1, 0.85")

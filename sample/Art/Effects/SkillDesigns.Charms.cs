@@ -39,7 +39,7 @@ internal static partial class SkillDesigns
         ["berry_wish_hit"] = Begin(1.2f) + Dust("#f4c6d8", 16, "shape: Sphere, startSize: 0.8 1.3, position: 0 0.6 0")
             + Burst("berry", 9, "0.26 0.44", "2 3.6", "#ffffff", "gravity: 8, drag: 0.4, position: 0 0.6 0")
             + Burst("star", 10, "0.16 0.3", "2 3.6", "#ffd873", "position: 0 0.6 0"),
-        ["clip_the_wind_fall"] = Begin(1.2f, 3131) + Stamp("scissors", "1.5", "0.8", "position: 0 1.7 0, sizes: 0.2, 1.15, 0.85, 1.15, 0.85, 1, 1")
+        ["clip_the_wind_fall"] = Begin(1.2f, 3131) + Stamp("scissors", "1.5", "0.8", "position: 0 1.75 0, startRotation: 180, sizes: 0.2, 1.15, 0.85, 1.15, 0.85, 1, 1")
             + Stream("gust", 16, "0.5 0.8", "#8cc7cf", "shape: Circle, radius: 0.9, orbit: 200, duration: 0.4, position: 0 1.1 0"),
         ["clip_the_wind_hit"] = Begin(1.7f)
             + Burst("feather", 9, "0.4 0.6", "0.8 1.8", "#ffffff", "gravity: 1.1, spin: -90 90, lifetime: 1.2 1.6, drag: 1.4, position: 0 1.3 0")

@@ -9,7 +9,7 @@ internal static partial class SkillDesigns
             + Add("shadow", "shadow", paint,
                 "rotation: 90 0 0, shape: Cone, angle: 0, radius: 0.25, duration: 0.35, rate: 80, lifetime: 0.9, startSpeed: 9 10, drag: 0.6, "
                 + "startSize: 1.5 2, facing: Flat, colors: #ffffff, #ffffff, #ffffff00, position: 0 0.06 0"),
-        ["long_shadow_hit"] = Begin(1.2f) + Stamp("shade", "2.1", "0.75", "facing: Upright, position: 0 0.95 0, sizes: 0.1, 0.6, 1.1, 1, 0.8")
+        ["long_shadow_hit"] = Begin(1.2f) + Stamp("shade", "3", "0.85", "facing: Upright, position: 0 1.45 0, sizes: 0.1, 0.6, 1.1, 1, 0.8")
             + Add("pool", "shadow", paint,
                 "duration: 0.1, burst: 2, rate: 0, lifetime: 1, startSpeed: 0, radius: 0, startSize: 3.6, facing: Flat, sizes: 0.4, 1, 0.9, "
                 + "colors: #ffffff, #ffffff, #ffffff00, position: 0 0.05 0")
@@ -34,8 +34,8 @@ internal static partial class SkillDesigns
             + Wave("#fff3dc", "4.4", "facing: Flat, lifetime: 0.6, position: 0 0.09 0"),
         ["root_tangle_fall"] = Begin(1.5f, 3112)
             + Add("roots", "root", paint,
-                "shape: Circle, radius: 0.85, duration: 0.25, rate: 44, lifetime: 1.1, startSpeed: -0.5 0, drag: 1, startSize: 0.8 1.25, facing: Upright, "
-                + "sizes: 0.05, 0.7, 1.05, 1, 1, 1, 0.1, colors: #ffffff, position: 0 0.38 0, sortingOrder: 1")
+                "shape: Circle, radius: 0.85, duration: 0.25, rate: 44, lifetime: 1.1, startSpeed: -0.5 0, drag: 1, startSize: 0.65 1, facing: Upright, "
+                + "sizes: 0.05, 0.7, 1.05, 1, 1, 1, 0.1, colors: #ffffff, position: 0 0.3 0, sortingOrder: 1")
             + Dust("#b98b5e", 14, "radius: 0.9"),
         ["root_tangle_hit"] = Begin(1) + Burst("leaf", 14, "0.2 0.36", "1.4 3", "#4f8a4c", "position: 0 0.5 0")
             + Wave("#7dbb57", "2.4", "facing: Flat, position: 0 0.1 0"),

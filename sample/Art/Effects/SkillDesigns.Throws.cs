@@ -47,8 +47,8 @@ internal static partial class SkillDesigns
             + Add("floor", "pane", paint,
                 "duration: 0.1, burst: 1, rate: 0, lifetime: 1.2, startSpeed: 0, radius: 0, startSize: 2.8, facing: Flat, sizes: 0.2, 1, 1, 1, "
                 + "colors: #ffffffc0, #ffffffc0, #ffffff00, position: 0 -0.55 0"),
-        ["pebble_toss_flight"] = Begin(0) + Missile("pebble", "0.75", "540", "puff", "#b7aeb8"),
-        ["pebble_toss_hit"] = Begin(0.9f, 3116) + Stamp("bang", "1.1", "0.35") + Burst("pebble", 8, "0.2 0.36", "1.8 3.4", "#ffffff", "gravity: 9, drag: 0.4")
+        ["pebble_toss_flight"] = Begin(0) + Missile("boulder", "0.95", "540", "puff", "#fff3dc"),
+        ["pebble_toss_hit"] = Begin(0.9f, 3116) + Stamp("bang", "1.1", "0.35") + Burst("pebble", 9, "0.26 0.46", "1.8 3.4", "#ffffff", "gravity: 9, drag: 0.4")
             + Dust("#d8cfd8", 7, "position: 0 0 0"),
         ["mud_pelting_flight"] = Begin(0) + Missile("mud", "0.6", "200", "mud", "#ffffff"),
         ["mud_pelting_hit"] = Begin(0.9f, 3118) + Stamp("splat", "1.35", "0.7", "startRotation: 0 360, sizes: 0.3, 1.1, 1, 1, 0.9")
@@ -57,14 +57,14 @@ internal static partial class SkillDesigns
             + Add("bowl", "soup", paint,
                 "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, radius: 0, startSize: 0.5, colors: #ffffff, maxParticles: 1, "
                 + "sortingOrder: 1"),
-        ["soup_dream_hit"] = Begin(1.7f) + Stamp("soup", "1.7", "1.5", "position: 0.2 1.3 0, startSpeed: 0.12, angle: 0")
+        ["soup_dream_hit"] = Begin(1.7f) + Stamp("soup", "1.7", "1.5", "position: 0.2 0.6 0, startSpeed: 0.12, angle: 0")
             + Burst("bubble", 9, "0.16 0.36", "0.5 1.3", "#b79be0", "gravity: -0.8, spin: 0, lifetime: 1 1.5"),
         ["lullaby_flight"] = Begin(0, 3122) + Missile("note", "0.8", "0", "note", "#a487d6", "#7a58c8"),
-        ["lullaby_hit"] = Begin(1.8f) + Stamp("moon", "1.2", "1.6", "position: 0.3 1.25 0, startRotation: -12")
+        ["lullaby_hit"] = Begin(1.8f) + Stamp("moon", "1.2", "1.6", "position: 0.3 0.42 0, startRotation: -12")
             + Burst("note", 8, "0.24 0.4", "0.5 1.2", "#8a6bd0", "gravity: -0.7, spin: -20 20, startRotation: -15 15, lifetime: 1 1.6")
             + Add("stars", "star", paint,
                 "shape: Circle, radius: 0.7, duration: 1, rate: 12, lifetime: 0.6, startSpeed: 0, startSize: 0.16 0.3, orbit: 80, colors: #ffd87300, "
-                + "#ffd873, #ffd87300, position: 0 0.9 0"),
+                + "#ffd873, #ffd87300, position: 0 0.1 0"),
         ["paper_lantern_flight"] = Begin(0, 3132) + Missile("paper_lantern", "0.7", "420", "star", "#ffd873"),
         ["brass_lantern_flight"] = Begin(0, 3132) + Missile("brass_lantern", "0.75", "420", "star", "#fff3a0"),
     };

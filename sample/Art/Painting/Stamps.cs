@@ -158,11 +158,10 @@ public static class Stamps
         },
         ["shade"] = static canvas =>
         {
-            canvas.Add(Canvas.Shape(true, new(20, 126), new(26, 66), new(8, 26), new(36, 54), new(34, 4), new(56, 50), new(68, 2), new(78, 52), new(104, 10),
-                new(98, 60),
-                new(124, 36), new(104, 78), new(108, 126)), Canvas.Shade(0, 126, Palette.Plum.Lighter(0.1f), Palette.Night));
+            canvas.Add(Canvas.Shape(true, new(20, 126), new(26, 56), new(8, 16), new(36, 32), new(36, 2), new(56, 26), new(68, 0), new(78, 28), new(102, 4),
+                new(98, 36), new(124, 20), new(104, 66), new(108, 126)), Canvas.Shade(0, 126, Palette.Plum.Lighter(0.1f), Palette.Night));
             foreach (var x in (ReadOnlySpan<float>)[50, 80])
-                canvas.Draw.DrawOval(x, 84, 8, 11, Canvas.Fill(Palette.Lantern));
+                canvas.Draw.DrawOval(x, 48, 8, 10, Canvas.Fill(Palette.Lantern));
         },
         ["idea"] = static canvas =>
         {

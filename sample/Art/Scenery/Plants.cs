@@ -44,18 +44,23 @@ public static class Plants
         return model.Recolor(vertex => IsBark(vertex) ? vertex.Color : Sunned(vertex, Palette.Pine.Lighter(0.06f), height * 0.5f));
     }
 
-    public static Model Bush(int seed, Color leaves)
+    public static Model Bush(int seed, Color leaves) => Bush(seed, leaves, 7, 0.045f, 0.45f);
+
+    /// <summary>One that strays are turned into: it is known by its berries from all sides.</summary>
+    public static Model BerryBush() => Bush(2, Palette.Leaf, 34, 0.085f, 0.86f);
+
+    private static Model Bush(int seed, Color leaves, int fruits, float fruitSize, float depth)
     {
         var chance = new Random(seed);
         var bush = new Sculpt(0.22f) { Softness = 0.15f, Roughness = 0.16f, RoughnessSize = 0.22f };
         for (var i = 0; i < 3; i++)
             bush.Ball(0, new((i - 1) * 0.34f, 0.26f + 0.1f * (i % 2), (chance.NextSingle() - 0.5f) * 0.3f), new(0.4f, 0.36f + chance.NextSingle() * 0.1f, 0.4f), leaves);
         var model = new Model().Add(bush).Recolor(vertex => Sunned(vertex, leaves, 0.4f));
-        for (var i = 0; i < 7; i++)
+        for (var i = 0; i < fruits; i++)
         {
-            var place = bush.Top(new((chance.NextSingle() - 0.5f) * 0.9f, 0, (chance.NextSingle() - 0.5f) * 0.45f));
+            var place = bush.Top(new((chance.NextSingle() - 0.5f) * 2 * depth, 0, (chance.NextSingle() - 0.5f) * depth));
             if (place.y > 0.1f)
-                model.Ball(0, place, 0.045f, seed % 2 == 0 ? Palette.Rose : Palette.Cream, 4);
+                model.Ball(0, place, fruitSize, seed % 2 == 0 ? Palette.Rose : Palette.Cream, 4);
         }
         return model;
     }

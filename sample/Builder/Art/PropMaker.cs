@@ -10,7 +10,7 @@ public sealed class PropMaker : IAssetMaker
     {
         ["portal"] = (Props.Portal, 1.4f, 3),
         ["letterbox"] = (Props.LetterBox, 0.4f, 1.5f),
-        ["berries"] = (() => Plants.Bush(2, Palette.Leaf), 0.6f, 0.8f),
+        ["berries"] = (Plants.BerryBush, 0.6f, 0.8f),
         ["lampstand"] = (Props.Lampstand, 0.9f, 0.2f),
         ["nothing"] = (static () => new Model(), 0.3f, 1.7f),
     };
