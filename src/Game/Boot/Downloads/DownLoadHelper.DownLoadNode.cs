@@ -57,6 +57,8 @@ public static partial class DownLoadHelper
         /// <summary>It has failed because the disk is full.</summary>
         public bool LacksRoom { get; private set; }
 
+        public bool StandsStill => transfer.StandsStill;
+
         /// <summary>Percent.</summary>
         public uint process { get; private set; }
 

@@ -10,10 +10,12 @@ namespace Game;
 internal sealed class FileTransfer(string url, string path)
 {
     private static readonly TimeSpan GentlePause = TimeSpan.FromMilliseconds(15);
+    private static readonly TimeSpan Silence = TimeSpan.FromSeconds(5);
 
     private readonly byte[] block = new byte[1024];
     private long currentSize;
     private long totalSize;
+    private long heardAt = Stopwatch.GetTimestamp();
 
     public TimeSpan AnswerTime { get; init; } = HttpFactory.AnswerTime;
 
@@ -39,6 +41,9 @@ internal sealed class FileTransfer(string url, string path)
     /// <summary>Bytes on disk.</summary>
     public long CurrentSize => Interlocked.Read(ref currentSize);
 
+    /// <summary>Nothing has come for a while; it isn't given up yet.</summary>
+    public bool StandsStill => Stopwatch.GetElapsedTime(Interlocked.Read(ref heardAt)) > Silence;
+
     public bool IsComplete => TotalSize > 0 && CurrentSize == TotalSize;
 
     /// <summary>The name of the last answer's status.</summary>
@@ -61,6 +66,7 @@ internal sealed class FileTransfer(string url, string path)
     /// <summary>Asks how long the file is, and looks how much of it is there.</summary>
     public void Measure()
     {
+        Interlocked.Exchange(ref heardAt, Stopwatch.GetTimestamp());
         using (var answer = HttpFactory.Get(url, AnswerTime, cancelled: Cancelled))
         {
             Status = answer.StatusCode.ToString();
@@ -105,6 +111,7 @@ internal sealed class FileTransfer(string url, string path)
                 Thread.Sleep(left);
             file.Write(block, 0, read);
             Interlocked.Add(ref currentSize, read);
+            Interlocked.Exchange(ref heardAt, Stopwatch.GetTimestamp());
         }
     }
 

@@ -119,6 +119,8 @@ public partial class HttpDownLoadManager
         {
             LookAround();
             Report();
+            if (transfer.StandsStill)
+                m_strError ??= LevelPageTransfer.PoorLine;
             yield return null;
         }
         Report();

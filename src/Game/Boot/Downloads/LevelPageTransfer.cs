@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>One attempt to fetch the level page. A worker runs it.</summary>
 internal sealed class LevelPageTransfer
 {
+    public const string PoorLine = "internet connection is poor, please wait! ";
+
     private readonly FileTransfer transfer;
     private readonly uint attempt;
 
@@ -26,6 +28,8 @@ internal sealed class LevelPageTransfer
 
     public long TotalSize => transfer.TotalSize;
 
+    public bool StandsStill => transfer.StandsStill;
+
     /// <summary>The last problem; null while all goes well.</summary>
     public string? Error { get; private set; }
 
@@ -39,7 +43,7 @@ internal sealed class LevelPageTransfer
         {
             transfer.Complete();
             if (transfer.Interruption is { } reason)
-                Error = "internet connection is poor, please wait! " + reason;
+                Error = PoorLine + reason;
         }
         catch (Exception fault)
         {

@@ -13,7 +13,7 @@ public static class VersionResourceDownLoad
 {
     private const int m_maxTimes = 2;
     private const int RecordsAtOnce = 20;
-    private const uint TriesAgain = 465039;
+    private const uint WeakLine = 465039;
     private const string m_resCdn = "android/Resource/";
     private const string Failed = "Downloadr ResName = {0} error!";
 
@@ -151,12 +151,12 @@ public static class VersionResourceDownLoad
         {
             case DownLoadHelper.PROCESS when info.m_callLoad:
                 DownloadManager.ReportFetched(info.m_url, node.process / 100f);
+                if (node.StandsStill)
+                    ExplainDelay(info, WeakLine);
                 break;
             case DownLoadHelper.FAILE when ++info.m_times <= m_maxTimes:
                 Log.Write(LogLevel.WARN, "{0} is fetched again: {1}", [info.m_url, node.message]);
-                // Whoever looks at the loading screen learns why it takes so long.
-                if (info.m_callLoad && GameInstance.scene.IsLoading)
-                    GameInstance.scene.processText = node.LacksRoom ? HttpDownLoadManager.NoRoom : TriesAgain;
+                ExplainDelay(info, node.LacksRoom ? HttpDownLoadManager.NoRoom : WeakLine);
                 DownLoad(info, isRepeated: true);
                 break;
             case DownLoadHelper.FAILE:
@@ -172,6 +172,13 @@ public static class VersionResourceDownLoad
                 Finish(info, node);
                 break;
         }
+    }
+
+    /// <summary>Whoever looks at the loading screen learns why it takes so long.</summary>
+    private static void ExplainDelay(VersionResourceDownLoadInfo info, uint text)
+    {
+        if (info.m_callLoad && GameInstance.scene.IsLoading)
+            GameInstance.scene.processText = text;
     }
 
     private static void Finish(VersionResourceDownLoadInfo info, DownLoadHelper.DownLoadNode node)
