@@ -53,9 +53,12 @@ internal sealed class Player(RunningClient client)
         return Open;
     }
 
+    /// <summary>Clicks as soon as nothing covers the place. What is switched off feels nothing, so there the click goes at once.</summary>
     public void Click(uint panel, string path)
     {
-        client.Click(Find(panel, path));
+        var target = Find(panel, path);
+        client.Await(() => WidgetEvents.IsReachable(target) || target.GetComponent<Collider>() is { Enabled: false }, $"A free way to \"{path}\" of panel {panel}", 5);
+        client.Click(target);
         Host.Step(5);
     }
 

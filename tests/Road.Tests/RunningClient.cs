@@ -58,8 +58,10 @@ internal sealed class RunningClient : IDisposable
     {
         if (!Host.StepUntil(condition, (int)(seconds * 60)))
         {
-            Assert.Fail($"{what} did not happen. Screen: \"{SceneObject.FindActive<UpdateManager>()?.DesText?.Text}\", dialog: \"{Question}\", errors:\n"
-                + $"{string.Join('\n', errors)}\nTranscript:\n{string.Join('\n', Servers.Transcript.Lines)}");
+            // Of a long output the end is what remains.
+            Assert.Fail($"{what} did not happen. Transcript:\n{string.Join('\n', Servers.Transcript.Lines)}\nErrors:\n{string.Join('\n', errors)}\n"
+                + $"Screen: \"{SceneObject.FindActive<UpdateManager>()?.DesText?.Text}\", dialog: \"{Question}\", panels: {string.Join(", ", Player.Open)}, "
+                + $"the pointer is on {WidgetEvents.HoveredObject.Alive()?.Name ?? "nothing"}. {what} did not happen.");
         }
     }
 
