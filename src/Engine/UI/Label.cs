@@ -129,6 +129,18 @@ public class Label : Widget
         }
     } = true;
 
+    /// <summary>Deep colours of tags are lightened until they can be read on dark ground.</summary>
+    [Stored]
+    public bool IsOnDark
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
     [Stored]
     public Vector2 Spacing
     {
@@ -205,7 +217,7 @@ public class Label : Widget
     /// <summary>Draws a run with its upper left corner at a point of the label's space; gives back the rectangle that it takes, blanks included.</summary>
     public Rect Print(WidgetGeometry geometry, TextRun run, Vector2 at, Color color)
     {
-        new LetterPainter(geometry, run.Layout, at, PrintedScale, ToPanel, -1).Fill(color, false, 0, Vector2.Zero);
+        new LetterPainter(geometry, run.Layout, at, PrintedScale, ToPanel, -1, IsOnDark).Fill(color, false, 0, Vector2.Zero);
         return new Rect(at.x, at.y - run.Height, run.Width, run.Height);
     }
 
@@ -297,7 +309,7 @@ public class Label : Widget
             LetterPainter.FillPictures(geometry, layout, TextOrigin, pictures, Color, VisibleCharacters);
             return;
         }
-        var painter = new LetterPainter(geometry, layout, TextOrigin, PrintedScale, ToPanel, VisibleCharacters);
+        var painter = new LetterPainter(geometry, layout, TextOrigin, PrintedScale, ToPanel, VisibleCharacters, IsOnDark);
         if (Effect == LabelEffect.Shadow)
             painter.Fill(EffectColor.WithAlpha(EffectColor.a * Color.a), true, 0, new Vector2(EffectDistance.x, -EffectDistance.y));
         else if (Effect == LabelEffect.Outline)

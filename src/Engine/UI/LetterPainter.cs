@@ -3,18 +3,21 @@ namespace Engine;
 /// <summary>Turns arranged text into corners, each letter on whole pixels of the screen.</summary>
 internal readonly ref struct LetterPainter
 {
+    private const float LeastLight = 0.55f;
+
     private readonly WidgetGeometry geometry;
     private readonly TextLayout layout;
     private readonly Vector2 origin;
     private readonly float scale;
     private readonly Vector2 start;
     private readonly int visible;
+    private readonly bool isOnDark;
 
     /// <param name="scale">Pixels of one unit of the label.</param>
     /// <param name="toPanel">Where the label stands on its panel, whose own origin falls on a whole pixel.</param>
-    public LetterPainter(WidgetGeometry geometry, TextLayout layout, Vector2 origin, float scale, in Matrix toPanel, int visible)
+    public LetterPainter(WidgetGeometry geometry, TextLayout layout, Vector2 origin, float scale, in Matrix toPanel, int visible, bool isOnDark)
     {
-        (this.geometry, this.layout, this.origin, this.scale, this.visible) = (geometry, layout, origin, scale, visible);
+        (this.geometry, this.layout, this.origin, this.scale, this.visible, this.isOnDark) = (geometry, layout, origin, scale, visible, isOnDark);
         var place = toPanel.Value;
         var size = new Vector2(place.M21, place.M22).Magnitude;
         start = size > 0 ? new Vector2(place.M41, place.M42) * (scale / size) : Vector2.Zero;
@@ -39,14 +42,14 @@ internal readonly ref struct LetterPainter
             var place = new Rect((pixelX + image.Left - start.x) / scale, (pixelY + image.Bottom - start.y) / scale, image.Width / scale, image.Height / scale);
             // Letters stand on their heads in the sheet.
             var part = new Rect(image.X / side, (image.Y + image.Height) / side, image.Width / side, -image.Height / side);
-            geometry.AddQuad(place, part, only ? color : Tint(glyph.Color, color));
+            geometry.AddQuad(place, part, only ? color : Readable(glyph.Color, color));
         }
         foreach (var line in layout.Strokes)
         {
             if (visible < 0)
                 geometry.AddQuad(
                     new Rect(origin.x + shift.x + line.X - stroke, origin.y + shift.y + line.Y - stroke, line.Width + stroke * 2, line.Thickness + stroke * 2),
-                    sheet.Solid, only ? color : Tint(line.Color, color));
+                    sheet.Solid, only ? color : Readable(line.Color, color));
         }
     }
 
@@ -64,6 +67,15 @@ internal readonly ref struct LetterPainter
                 picture.Part.width / texture.Width, picture.Part.height / texture.Height);
             geometry.AddQuad(place, part, Tint(glyph.Color, color));
         }
+    }
+
+    private Color Readable(uint? tag, Color color)
+    {
+        var tint = Tint(tag, color);
+        var light = 0.3f * tint.r + 0.59f * tint.g + 0.11f * tint.b;
+        return isOnDark && tag != null && light < LeastLight
+            ? Color.Lerp(tint, Color.White.WithAlpha(tint.a), (LeastLight - light) / (1 - light))
+            : tint;
     }
 
     // A tag's colour replaces the label's, but fades with it.
