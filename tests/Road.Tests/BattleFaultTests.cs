@@ -62,6 +62,15 @@ public sealed class BattleFaultTests : IDisposable
             watch();
             Assert.Equal((battle.Round, ending), (rounds.Count, fighter.Endings[^1]));
         }
+
+        // A replay ends with the line, and doesn't go on in the town.
+        BattlePlayer.StartReplay();
+        client.Await(static () => GameInstance.model.battle is { IsBattleIng: true, curRoundID: 2 }, "The second round");
+        client.Servers.Game.GoAway(3);
+        client.Await(static () => IsInWorld, "The way back");
+        rounds.Clear();
+        Host.Step(1200);
+        Assert.Empty(rounds);
     }
 
     private static void DamageOneInEachBattle(string folder)

@@ -96,11 +96,14 @@ internal sealed class BattlePlayer
     {
         var reports = client.Count("<- 1041");
         skips = isSkipped;
-        LuaScriptMgr.Instance.lua.Run("require('Features.Battles').watch(GameInstance.model.battleReplayManager.Recorder.Latest)");
+        StartReplay();
         client.Await(static () => !Model.IsBattleReplay && IsInWorld, "The end of the replay", 600);
         skips = false;
         Assert.Equal(reports, client.Count("<- 1041"));
     }
+
+    public static void StartReplay() =>
+        LuaScriptMgr.Instance.lua.Run("require('Features.Battles').watch(GameInstance.model.battleReplayManager.Recorder.Latest)");
 
     /// <summary>Has his last battle brought from the object storage, and skips through it. Answers the file.</summary>
     public byte[] WatchFromAfar()

@@ -55,15 +55,17 @@ function Battles.watch(file)
   if not replays:StartReplay() then Battles.leave() end
 end
 
+local function endReplay()
+  local replays = replays()
+  replays:StopReplay()
+  replays.IsReplayWait, replays.IsExitReplay, battle().IsBattleReplay = false, false, false
+end
+
 -- Back to the world, from a battle of one's own, a watched one or a replay.
 function Battles.leave()
-  local battle, replays = battle(), replays()
-  local wasReplay = battle.IsBattleReplay
-  battle:LeaveFight()
-  if wasReplay then
-    replays:StopReplay()
-    replays.IsReplayWait, replays.IsExitReplay, battle.IsBattleReplay = false, false, false
-  end
+  local wasReplay = battle().IsBattleReplay
+  battle():LeaveFight()
+  if wasReplay then endReplay() end
   -- Also after a replay: the server still has the hero in the ring where he watched it.
   GameClient.SendExitFightScene(0)
 end
@@ -76,6 +78,11 @@ function Battles.start()
   local signals = GameInstance.signals.battle
   signals.battleEndEffectEnd:AddListener(function()
     if battle().IsBattleReplay or battle().IsWatch then Battles.leave() else BattleResults.seen() end
+  end)
+
+  -- Who finds the way back after a broken line is led out of the ring, also out of a replay.
+  GameInstance.signals.scene.switchScene:AddListener(function(scene)
+    if battle().IsBattleReplay and scene ~= battle().cacheBattleObject.battleSceneID then endReplay() end
   end)
 
   -- A replay waits where a player would think, and until the ring stands.
