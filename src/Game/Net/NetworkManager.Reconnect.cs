@@ -35,7 +35,8 @@ public sealed partial class NetworkManager
         CloseOnlineCheck();
         if (loginStepSilence != null)
         {
-            GiveUpLogin();
+            // What has arrived may still complete the login, and then the line can be mended.
+            loginStepSilence = double.PositiveInfinity;
             return;
         }
         if (!IsInGame)

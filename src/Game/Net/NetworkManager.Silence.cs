@@ -8,7 +8,7 @@ public sealed partial class NetworkManager
 
     private const double LoginStepWithin = 60;
 
-    /// <summary>Seconds since the game server last went on with the login; null while no login is under way.</summary>
+    /// <summary>Seconds since the game server last went on with the login, without end once its line broke; null while no login is under way.</summary>
     private double? loginStepSilence;
 
     /// <summary>From now until the login is complete the game server must stay and go on.</summary>

@@ -217,6 +217,29 @@ public class OnlineTests
     }
 
     [Fact]
+    public void A_line_that_broke_after_the_last_step_of_the_login_is_mended_without_a_word()
+    {
+        using var game = new OnlineGame();
+        game.SignUp();
+        var start = game.Servers.Transcript.Lines.Count;
+        GameInstance.scene.CurSceneType = GameSceneType.LoginScene;
+        game.AtLoginServer(() => LoginService.instance.SendToEnterGame("mira", "river stone", "s25"));
+        game.Await("-> 1006 part=3", start);
+        // The client hears nothing for a while, and then everything at once.
+        var client = SceneObject.FindActive("Client")!;
+        client.SetActive(false);
+        game.Await("-> 1012", start);
+        GameInstance.scene.CurSceneType = GameSceneType.GameScene;
+        GameInstance.IsInitData = false;
+        GameInstance.IsInitData = true;
+        game.Await("no answer to the keep-alive", start, 60);
+        client.SetActive(true);
+        game.Await("<- 1087", start);
+        game.Step(5);
+        Assert.Equal(0, game.Boxes);
+    }
+
+    [Fact]
     public void A_connection_that_never_stands_ends_with_the_wait()
     {
         using var game = new OnlineGame();

@@ -15,7 +15,7 @@ internal sealed class FileTransfer(string url, string path)
     private readonly byte[] block = new byte[1024];
     private long currentSize;
     private long totalSize;
-    private long heardAt = Stopwatch.GetTimestamp();
+    private long heardAt = long.MaxValue; // until it begins
 
     public TimeSpan AnswerTime { get; init; } = HttpFactory.AnswerTime;
 
