@@ -21,19 +21,20 @@ public static partial class EffectDesigns
         var (ember, dream, moss, gale, star) = (Element.All["ember"], Element.All["dream"], Element.All["moss"], Element.All["gale"], Element.All["star"]);
         // States that last hang on a bone until they are taken off.
         all["state_scorched"] = Start(0)
-            + Layer("Flames", "flame", ember,
-                "shape: Circle, radius: 0.28, rate: 12, lifetime: 0.5 0.9, startSpeed: 0 0.15, startSize: 0.16 0.3, gravity: -1.6, sizes: 0.5, 1, 0.2");
+            + Layer("Flames", "flame", ember with { Glows = false },
+                "shape: Circle, radius: 0.34, rate: 11, lifetime: 0.5 0.8, startSpeed: 0 0.15, startSize: 0.28 0.48, gravity: -1.8, sizes: 0.5, 1, 0.2, colors: #ffd87300, #ffb050, #f0783c, #f0783c00");
         all["state_dreaming"] = Start(0)
-            + Layer("Dreams", "bubble", dream,
-                "radius: 0.12, angle: 25, rate: 1.6, lifetime: 1.8 2.4, startSpeed: 0.3 0.5, startSize: 0.12 0.34, spin: -30 30, sizes: 0.3, 1, 1.15")
-            + Layer("Notes", "note", dream, "radius: 0.1, angle: 30, rate: 0.8, lifetime: 2, startSpeed: 0.35, startSize: 0.2, spin: -20 20");
+            + Layer("Soup", "soup", dream with { Glows = false },
+                "burst: 1, rate: 0.4, lifetime: 2.2, startSpeed: 0.1, angle: 0, radius: 0, startSize: 0.62, sizes: 0.2, 1.05, 1, 1, 1, 0.8, colors: #ffffff00, #ffffff, #ffffff, #ffffff, #ffffff00, position: 0.12 0.4 0")
+            + Layer("Dreams", "bubble", dream with { Glows = false },
+                "radius: 0.12, angle: 25, rate: 1.6, lifetime: 1.8 2.4, startSpeed: 0.3 0.5, startSize: 0.12 0.24, spin: -30 30, sizes: 0.3, 1, 1.15, colors: #b79be0, #b79be0, #b79be000");
         all["state_tangled"] = Start(0)
-            + Layer("Vines", "leaf", moss,
-                "shape: Circle, radius: 0.55, rate: 14, lifetime: 1.1, startSpeed: 0, startSize: 0.2 0.3, orbit: 130, spin: 60 120, position: 0 0.15 0");
-        all["state_proud"] = Start(0)
-            + Layer("Rays", "star", star, "shape: Circle, radius: 0.5, rate: 6, lifetime: 1, startSpeed: 0, startSize: 0.14 0.26, gravity: -0.7, orbit: 60");
-        all["state_lamp"] = Start(0) + Layer("Lamp", "glow", ember, "rate: 3, lifetime: 1.1, startSpeed: 0, startSize: 1.1, sizes: 0.8, 1, 0.8")
-            + Layer("Sparks", "star", ember, "shape: Sphere, radius: 0.45, rate: 9, lifetime: 0.9, startSpeed: 0.1, startSize: 0.1 0.2, gravity: -0.5");
+            + Layer("Roots", "root", moss,
+                "shape: Circle, radius: 0.5, burst: 6, rate: 3, lifetime: 2 2.6, startSpeed: 0, startSize: 0.4 0.6, facing: Upright, sizes: 0.1, 1, 1, 1, 1, 0.1, colors: #ffffff, position: 0 0.2 0")
+            + Layer("Leaves", "leaf", moss,
+                "shape: Circle, radius: 0.55, rate: 7, lifetime: 1.1, startSpeed: 0, startSize: 0.16 0.24, orbit: 130, spin: 60 120, position: 0 0.15 0");
+        all["stage_rises"] = ChangeOfStage("position: 0 0.2 0, gravity: -4, colors: #ffd87300, #ffd873, #f6b54a, #f6b54a00");
+        all["stage_falls"] = ChangeOfStage("position: 0 1.5 0, gravity: 4, startRotation: 180, colors: #7c8fe000, #8fa4f0, #6e63c4, #6e63c400");
         all["state_mist"] = Start(0)
             + Layer("Mist", "puff", gale with { Glows = false },
                 "shape: Circle, radius: 2.6, rate: 9, lifetime: 3 4, startSpeed: -0.2 0.2, startSize: 1.2 2.2, spin: -8 8, colors: #ffffff00, #ffffff60, #ffffff50, #ffffff40, #ffffff00, position: 0 0.5 0");
@@ -127,6 +128,11 @@ public static partial class EffectDesigns
             + Layer("Rise", element.Spark, element with { Gravity = 0 },
                 "shape: Circle, radius: 0.85, duration: 0.9, rate: 24, lifetime: 0.6 1, startSpeed: 0, startSize: 0.14 0.32, startRotation: 0 360, spin: -90 90, gravity: -3.4, orbit: 170, sizes: 0.3, 1, 0.2")
             + Layer("Light", "glow", element, "duration: 0.8, rate: 6, lifetime: 0.5, startSpeed: 0, startSize: 1.6, sizes: 0.5, 1, position: 0 0.6 0");
+
+    /// <summary>Arrows about who has become better or worse at something.</summary>
+    private static string ChangeOfStage(string way) => Start(1.5f)
+            + Layer("Arrows", "arrow", Element.All["star"] with { Glows = false },
+                $"shape: Circle, radius: 0.6, duration: 0.8, rate: 15, lifetime: 0.6 0.75, startSpeed: 0, startSize: 0.26 0.42, sizes: 0.4, 1, 0.7, {way}");
 
     internal static string Start(float seconds) => seconds > 0
         ? string.Create(CultureInfo.InvariantCulture, $"Effect\n  layer: 9\n  [EffectLifetime] seconds: {seconds}\n")

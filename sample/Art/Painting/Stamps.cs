@@ -174,6 +174,8 @@ public static class Stamps
                 canvas.Draw.DrawLine(48, y, 80, y, Canvas.Line(Palette.Soil, 8));
             }
         },
+        ["arrow"] = static canvas => Bordered(canvas,
+            Canvas.Shape(false, new(64, 8), new(116, 62), new(86, 62), new(86, 118), new(42, 118), new(42, 62), new(12, 62)), Color.White, Color.White),
         ["gear"] = static canvas => Model(canvas, Goods.All["6010"](), 124, 0, 82),
         ["bell"] = static canvas =>
         {
