@@ -167,7 +167,8 @@ public partial class BattleModel
     /// <summary>Clears the stage. The records stay until the next battle.</summary>
     public void LeaveFight()
     {
-        GameInstance.signals.battle.battleOut.Dispatch();
+        // Whoever leaves tells the server next: a window that fails to close must not keep him in the ring.
+        Guard.Run(GameInstance.signals.battle.battleOut.Dispatch);
         BattleDisplayerMgr.instance.Reset();
         QVCamera.instance.SetFightCameraLayer(true);
         QVScene.SetNoFilter(false);
@@ -175,7 +176,8 @@ public partial class BattleModel
         m_AllObject.Clear();
         m_AllObjectList.Clear();
         BattleDisplayerMgr.instance.DestroyAllModel();
-        dismissed.ForEach(character => Dismissed?.Invoke(character));
+        foreach (var character in dismissed)
+            Guard.Run(one => Dismissed?.Invoke(one), character);
         battleNopModel.Clear();
         IsBattleIng = false;
         currentMainCharacter = null;

@@ -58,6 +58,20 @@ public sealed class SkippedResultTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_window_that_fails_to_close_keeps_nobody_in_the_ring()
+    {
+        var battle = GameInstance.signals.battle;
+        battle.battleOut.AddListener(Fail);
+        Battle.cacheBattleObject.signalObjData.Clear();
+        Stand(1000001, EBattleGroupType.eBattleGroup_Left, 101);
+        Battle.LeaveFight();
+        battle.battleOut.RemoveListener(Fail);
+        Assert.Empty(Battle.GetAllObjectList());
+
+        static void Fail() => throw new InvalidOperationException("made up");
+    }
+
     private static string Play(List<PB_One_EffectData> records, bool isSkipped)
     {
         Battle.LeaveFight();
