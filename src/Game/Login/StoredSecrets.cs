@@ -31,7 +31,7 @@ public static class StoredSecrets
             cipher.Decrypt(bytes.AsSpan(0, NonceSize), bytes.AsSpan(NonceSize + TagSize), bytes.AsSpan(NonceSize, TagSize), clear, Encoding.UTF8.GetBytes(key));
             return Encoding.UTF8.GetString(clear);
         }
-        catch (Exception fault) when (fault is FormatException or CryptographicException or OverflowException)
+        catch (Exception fault) when (fault is FormatException or CryptographicException or OverflowException or IOException or UnauthorizedAccessException)
         {
             Log.Write(LogLevel.WARN, "The stored {0} can't be read and must be given again", [key]);
             return "";

@@ -59,4 +59,15 @@ public sealed class PlatformTests : IDisposable
         Preferences.SetText("old", "in clear");
         Assert.Equal("in clear", StoredSecrets.Get("old"));
     }
+
+    [Fact]
+    public void A_secret_whose_key_can_not_be_read_is_asked_for_again()
+    {
+        StoredSecrets.Set("word", "river stone");
+        var key = Folders.Persistent + ".key";
+        File.Delete(key);
+        Directory.CreateDirectory(key);
+        Assert.Equal("", StoredSecrets.Get("word"));
+        Directory.Delete(key);
+    }
 }
