@@ -134,6 +134,17 @@ public class WidgetTests
     }
 
     [Fact]
+    public void A_character_that_does_not_fit_whole_stays_out()
+    {
+        var input = new SceneObject("field", view).AddComponent<InputField>();
+        input.CharacterLimit = 4;
+        input.Insert("fox🦊");
+        Assert.Equal("fox", input.Text);
+        input.Text = "cub🦊";
+        Assert.Equal("cub", input.Text);
+    }
+
+    [Fact]
     public void Changing_the_pivot_keeps_the_rectangle_in_place()
     {
         var sprite = AddSprite(view, 10, 20, 100);

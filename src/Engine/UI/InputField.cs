@@ -217,6 +217,7 @@ public class InputField : PointerReceiver
             if (taken != 0)
                 left += taken;
         }
+        left = Whole(left);
         position = anchor = left.Length;
         blinkFrom = Clock.UnscaledNow;
         Text = left + right;
@@ -360,8 +361,11 @@ public class InputField : PointerReceiver
     {
         if (text.Contains('\n') || text.Contains('\r'))
             text = text.Replace("\r", "").Replace('\n', ' ');
-        return CharacterLimit > 0 && text.Length > CharacterLimit ? text[..CharacterLimit] : text;
+        return CharacterLimit > 0 && text.Length > CharacterLimit ? Whole(text[..CharacterLimit]) : text;
     }
+
+    /// <summary>Drops the first half of a character whose second found no room.</summary>
+    private static string Whole(string text) => text.Length > 0 && char.IsHighSurrogate(text[^1]) ? text[..^1] : text;
 
     private char Validate(string before, char character)
     {
