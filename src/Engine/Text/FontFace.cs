@@ -28,7 +28,8 @@ public sealed class FontFace
         pen = new SKFont(typeface, typeface.UnitsPerEm) { LinearMetrics = true, Subpixel = true };
         Ascent = -pen.Metrics.Ascent * unit;
         Descent = pen.Metrics.Descent * unit;
-        Id = ++count;
+        // Packages are read on workers too.
+        Id = Interlocked.Increment(ref count);
     }
 
     /// <summary>Number of this face in the run, the short key of the glyph atlas.</summary>
