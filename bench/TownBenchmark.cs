@@ -36,21 +36,7 @@ public sealed class TownBenchmark : IBenchmark
         foreach (var (quality, name) in new[] { (1, "plain effects"), (2, "real shadows") })
         {
             SettingManager.instance.SetQualityLevel(quality);
-            {
-                var crowns = SceneObject.FindActive("CJ")!.GetComponentsInChildren<Renderer>(true).SelectMany(r => r.SharedMaterials).Where(m => m != null && m.Keywords.Contains("OPENS")).Distinct().ToArray();
-                Walk();
-                var (open, closed) = (new double[12], new double[12]);
-                for (var i = 0; i < 12; i++)
-                {
-                    open[i] = Display.Measure(Host.Frame).Milliseconds;
-                    foreach (var m in crowns) m!.DisableKeyword("OPENS");
-                    Host.Step(2);
-                    closed[i] = Display.Measure(Host.Frame).Milliseconds;
-                    foreach (var m in crowns) m!.EnableKeyword("OPENS");
-                    Host.Step(2);
-                }
-                Console.WriteLine($"{name} {crowns.Length} materials: open {open.Min():F2} median {open.Order().ElementAt(6):F2}, closed {closed.Min():F2} median {closed.Order().ElementAt(6):F2}");
-            }
+            Compare(name);
         }
         Host.Screen?.Close();
     }

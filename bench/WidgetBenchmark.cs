@@ -14,13 +14,9 @@ public sealed class WidgetBenchmark : IBenchmark
 
     public void Run()
     {
-        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "")
-        {
-            Console.WriteLine("needs a display; run it under xvfb-run");
+        if (!Display.Open("Widgets"))
             return;
-        }
-        Host.Start(Engine.Window.Open("Widgets", 1138, 640));
-        Clock.TargetFrameRate = int.MaxValue;
+
         var pixels = new byte[64 * 64 * 4];
         Array.Fill(pixels, (byte)230);
 
