@@ -68,7 +68,7 @@ public sealed unsafe class LuaState : IDisposable
     /// <summary>The running coroutine: while one runs, every call from managed code must use its stack.</summary>
     internal nint Current { get; private set; }
 
-    internal static void* FailedMarker { get; } = NativeMemory.Alloc(1);
+    internal static void* FailedMarker { get; } = NativeMemory.Alloc(sizeof(int));
 
     /// <summary>Tells the binding which values scripts see as absent, such as destroyed objects.</summary>
     internal bool IsGone(object value) => options.IsGone(value);

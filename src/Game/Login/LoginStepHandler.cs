@@ -82,10 +82,8 @@ public sealed class LoginStepHandler : IPacketHandler
         var objects = GameInstance.objectManager;
         if (objects.GetPlayer(id) is not { } player)
             return;
-        uint[] leaving = [player.idFollowVexil, player.idFollowEudemon, id];
-        foreach (var one in leaving)
-            objects.DisappearObject(one == id ? EObjectType.OtherPlayer : EObjectType.Eudemon, one);
-        foreach (var one in leaving)
-            objects.RemoveObject(one);
+        objects.DisappearObject(EObjectType.Eudemon, player.idFollowVexil);
+        objects.DisappearObject(EObjectType.Eudemon, player.idFollowEudemon);
+        objects.DisappearObject(EObjectType.OtherPlayer, id);
     }
 }

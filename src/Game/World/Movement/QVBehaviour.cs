@@ -60,13 +60,7 @@ public class QVBehaviour : Component
     {
         foreach (var listener in m_ListenerTable.ToArray())
             tell(listener);
-        try
-        {
-            script?.Call(arguments);
-        }
-        catch (LuaScriptException fault)
-        {
-            LuaConsole.Report(fault);
-        }
+        if (script != null)
+            LuaHook.Call(script, arguments);
     }
 }
