@@ -66,11 +66,13 @@ public sealed class BattleFaultTests : IDisposable
         // A replay ends with the line, and doesn't go on in the town.
         BattlePlayer.StartReplay();
         client.Await(static () => GameInstance.model.battle is { IsBattleIng: true, curRoundID: 2 }, "The second round");
+        GameInstance.signals.commanUI.Show.Dispatch(BattleDefine.SettingsPanel, []);
         client.Servers.Game.GoAway(3);
         client.Await(static () => IsInWorld, "The way back");
         rounds.Clear();
         Host.Step(1200);
         Assert.Empty(rounds);
+        Assert.False(IsOpen(BattleDefine.SettingsPanel));
     }
 
     private static void DamageOneInEachBattle(string folder)

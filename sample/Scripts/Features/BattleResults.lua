@@ -123,9 +123,10 @@ function BattleResults.seen()
   show()
 end
 
--- A new battle begins.
+-- A new battle begins, or a broken line has led out of the ring.
 function BattleResults.forget()
   isSeen, isTold = false, false
+  board:close()
 end
 
 return BattleResults

@@ -40,6 +40,7 @@ SceneBattle = {
     GameInstance.signals.commanUI.Show:Dispatch(fightScreen(), {})
   end,
   OnLeaveScene = function()
+    BattleResults.forget()
     if #battle():GetAllObjectList() > 0 then battle():LeaveFight() end
   end,
 }

@@ -253,7 +253,11 @@ public class FightUIMediator : FightMediator<FightUIView>
         // An order that got no answer gets none any more, and must not cover the result.
         PopupHelper.ChangeWaitState(false, 0, true);
         CloseOrders();
-        GameInstance.signals.commanUI.Hide.Dispatch(EUIPanel.eFightSetting);
+        foreach (var panel in (ReadOnlySpan<uint>)
+            [BattleDefine.SettingsPanel, EUIPanel.eFightSetting, EUIPanel.eFightUITipAttr, EUIPanel.eFightUITipBuff, EUIPanel.eFightUITipMagic])
+        {
+            GameInstance.signals.commanUI.Hide.Dispatch(panel);
+        }
     }
 
     private void BattlePhaseStart(SC_PhaseStart phase)
