@@ -58,10 +58,11 @@ public sealed class DownloadTests : IDisposable
     {
         File.CreateSymbolicLink(Later, "/dev/full");
         FetchAhead();
-        Assert.True(Host.StepUntil(() => Starts.Count() == 2, 900));
+        Assert.True(Host.StepUntil(() => Starts.Count() == 1, 900));
+        Host.Step(30);
         File.Delete(Later);
         Plan("slow /ahead 20000");
-        Assert.True(Host.StepUntil(static () => File.Exists(Later) && new FileInfo(Later) is { LinkTarget: null, Length: > 0 }, 900));
+        Assert.True(Host.StepUntil(static () => File.Exists(Later) && new FileInfo(Later) is { LinkTarget: null, Length: > 0 }, 4500));
         Device.Reachability = Reachability.None;
         Host.Step(120);
         var stored = (int)new FileInfo(Later).Length;

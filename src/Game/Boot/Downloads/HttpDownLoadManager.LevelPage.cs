@@ -9,12 +9,8 @@ public partial class HttpDownLoadManager
     /// <summary>The preference that is 1 while the page is installed.</summary>
     internal const string LevelPage = "LvlPage1";
 
-    /// <summary>The text that tells the player of a full disk.</summary>
-    internal const uint NoRoom = 502237;
-
     private const uint LevelPagePanel = 370;
     private const uint MostCountedAttempts = 50;
-    private const double LongestWaitForRoom = 60;
 
     private volatile bool m_inWifi;
     private volatile bool m_inBackGround;
@@ -73,9 +69,14 @@ public partial class HttpDownLoadManager
                 if (isComplete)
                     yield return DoDecompressionLvlPage(path, Folders.Persistent + "/", key, url, result => isInstalled = result);
                 if (lacksRoom)
-                    yield return AwaitRoom();
+                {
+                    m_strError = StringHelper.GetCfgStringContent(FullDisk.Text);
+                    yield return FullDisk.AwaitRoom();
+                }
                 else if (!isInstalled)
+                {
                     yield return Wait.Seconds((float)HttpFactory.AttemptPause.TotalSeconds);
+                }
             }
         }
         finally
@@ -135,15 +136,6 @@ public partial class HttpDownLoadManager
             if (transfer.Error != null || transfer.CurrentSize > 0)
                 m_strError = transfer.Error;
         }
-    }
-
-    /// <summary>Tells the player that the disk is full, and waits until it has more room than now. Too little may have been freed, so now and then it is tried.</summary>
-    private IEnumerator AwaitRoom()
-    {
-        m_strError = StringHelper.GetCfgStringContent(NoRoom);
-        var (room, end) = (Device.FreeStorage, Clock.UnscaledNow + LongestWaitForRoom);
-        while (Device.FreeStorage <= room && Clock.UnscaledNow < end)
-            yield return Wait.Seconds((float)HttpFactory.AttemptPause.TotalSeconds);
     }
 
     /// <summary>Unpacks the page beside what is installed; files that exist are kept. One that is damaged goes, to be fetched anew.</summary>

@@ -14,6 +14,7 @@ public class PreDownLoadManager : QVSingleton<PreDownLoadManager>
     private readonly List<string> m_downLoadList = [];
     private int m_downLoadIndex;
     private bool isRunning;
+    private bool lacksRoom;
     private volatile bool isInWifi;
     private volatile bool isBackGround;
 
@@ -84,6 +85,8 @@ public class PreDownLoadManager : QVSingleton<PreDownLoadManager>
             }
             if (transfer.Take())
                 m_downLoadIndex++;
+            else if (lacksRoom)
+                yield return FullDisk.AwaitRoom();
             else
                 yield return Wait.Seconds((float)HttpFactory.AttemptPause.TotalSeconds);
         }
@@ -100,6 +103,7 @@ public class PreDownLoadManager : QVSingleton<PreDownLoadManager>
     private bool Transfer(string url, string path)
     {
         var transfer = new FileTransfer(url, path) { AnswerTime = AnswerTime, GoesOn = () => isInWifi, IsGentle = () => !isBackGround };
+        lacksRoom = false;
         try
         {
             transfer.Complete();
@@ -107,6 +111,7 @@ public class PreDownLoadManager : QVSingleton<PreDownLoadManager>
         }
         catch (Exception fault) when (fault is HttpRequestException or TimeoutException or IOException or UnauthorizedAccessException)
         {
+            lacksRoom = SafeFile.IsForWantOfRoom(fault);
             Log.Write(LogLevel.WARN, "{0} can't be fetched ahead yet: {1}", [Path.GetFileName(path), fault.Message]);
             return false;
         }

@@ -156,7 +156,7 @@ public static class VersionResourceDownLoad
                 break;
             case DownLoadHelper.FAILE when ++info.m_times <= m_maxTimes:
                 Log.Write(LogLevel.WARN, "{0} is fetched again: {1}", [info.m_url, node.message]);
-                ExplainDelay(info, node.LacksRoom ? HttpDownLoadManager.NoRoom : WeakLine);
+                ExplainDelay(info, node.LacksRoom ? FullDisk.Text : WeakLine);
                 DownLoad(info, isRepeated: true);
                 break;
             case DownLoadHelper.FAILE:

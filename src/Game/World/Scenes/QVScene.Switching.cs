@@ -261,7 +261,7 @@ public partial class QVScene
             return;
         if (ServiceInfo.LevelRunMode && m_dynLevel is { hasError: true })
         {
-            GiveUp(sceneId, TextOf(VersionResourceDownLoad.LacksRoom ? HttpDownLoadManager.NoRoom : 465038));
+            GiveUp(sceneId, TextOf(VersionResourceDownLoad.LacksRoom ? FullDisk.Text : 465038));
             return;
         }
         processText = 465033;
