@@ -140,7 +140,9 @@ public class FightMagicView : FightPartView<FightMagicViewSignal>
         var scale = spare < 0 ? 1 + 0.2f * spare / 120 : 1;
         grid.Owner.LocalScale = new Vector3(scale, scale, 1);
         grid.CellWidth = CellWidth + Math.Max(0, spare / 5);
-        grid.Owner.LocalPosition = grid.Owner.LocalPosition with { x = hasBag ? 0 : -80 };
+        var middle = hasBag ? 0 : -80;
+        grid.Owner.LocalPosition = grid.Owner.LocalPosition with { x = middle };
+        m_LastSkillObj.Alive()?.LocalPosition = m_LastSkillObj!.LocalPosition with { x = middle };
         grid.Owner.SetActive(true);
         grid.Reposition();
     }
