@@ -15,7 +15,8 @@ public sealed class SamplePackages : Component
             return open;
         ResourceManager.Init();
         var (patched, delivered) = (Folders.Persistent + "/Resource/", Folders.Packaged + "/Resource/");
-        DownloadManager.Init(patched, "File://" + patched, "File://" + delivered, delivered, true, null, static (_, _, _) => false);
+        DownloadManager.Init(patched, "File://" + patched, "File://" + delivered, delivered, true, null, static (url, callLoad, isPassive) =>
+            VersionResourceDownLoad.CompareVersionAndDownLoad(url, callLoad, isPassive, 0));
         var packages = new SceneObject("Packages") { Persistent = true }.AddComponent<SamplePackages>();
         packages.StartRoutine(packages.ReadLists());
         return packages;
