@@ -59,8 +59,16 @@ public sealed class BattleTests : IDisposable
         });
         fighter.Fight(0, 1011);
         Assert.Equal(1, scenes);
+
+        // Who is called away in the middle of it finds the world as it was.
+        GameClient.SendMatch(0, 1011);
+        client.Await(static () => SequencerModel.instance.isStarted && SceneObject.FindActive("Last stray") != null, "The scene", 600);
+        LuaScriptMgr.Instance.lua.Run("require('Features.Battles').leave()");
+        client.Await(static () => GameInstance.scene is { IsLoading: false, CurSceneType: GameSceneType.GameScene }, "The way back");
+        Assert.Equal(1, scenes);
         Assert.False(SequencerModel.instance.isStarted);
         Assert.True(QVCamera.instance.mainCamera!.Owner.ActiveInHierarchy);
+        Assert.Null(SceneObject.FindActive("Last stray"));
     }
 
     private static void FightAtTwoSpeeds(string folder)

@@ -5,15 +5,15 @@ local CutScenes = {}
 -- The scene in which a trainer looks at the last lantern, by the trainer's number.
 local LAST_LANTERN = { [20003] = 1010891, [20001] = 1010892, [20002] = 1010893 }
 
+local STAGE = "Last stray" -- the name of what each of them brings into the ring
+
 local ended -- what the end of the running scene leads to
 
--- The cameras of a cut-scene draw the combatants, too; in a battle these have a camera of their own.
+-- The combatants have a camera of their own, which would draw them over the cut-scene. Its cameras draw them, too.
 local function showBattle(isVisible)
   GameInstance.mgrs.qvCamera:SetFightCameraLayer(not isVisible)
-  for _, panel in ipairs { EUIPanel.eNewFightUI, EUIPanel.eFightUI } do
-    local screen = GameInstance.ui:GetUIControl(panel)
-    if screen and screen.m_view then screen.m_view.Owner:GetComponent("DrawPanel").Alpha = isVisible and 1 or 0 end
-  end
+  local screen = GameInstance.ui:GetUIControl(EUIPanel.eNewFightUI) or GameInstance.ui:GetUIControl(EUIPanel.eFightUI)
+  screen.m_view.Owner:GetComponent("DrawPanel").Alpha = isVisible and 1 or 0
 end
 
 local function finish()
@@ -22,6 +22,8 @@ local function finish()
   CutSceneMgr.instance.isStarted = false
   GameInstance.signals.commanUI.Hide:Dispatch(EUIPanel.eCutSceneDialog)
   showBattle(true)
+  -- Only his strays stand in the ring.
+  GameInstance.hero.visible = false
   follows()
 end
 
@@ -54,10 +56,13 @@ function CutScenes.start()
   SequencerModel.instance.signals.BattleAnimationEnd:AddListener(function()
     if ended then CutSceneMgr.instance:finishCutScene() end
   end)
-  -- The scene goes with the ring.
-  GameInstance.signals.scene.startSwitch:AddListener(function()
+  -- Whoever leaves the ring leaves the scene, too.
+  GameInstance.signals.battle.battleOut:AddListener(function()
+    if not ended then return end
     Frames.remove(CutScenes)
-    if ended then CutSceneMgr.instance:finishCutScene() end
+    local stage = SceneObject.FindActive(STAGE)
+    if stage then stage:Destroy() end
+    CutSceneMgr.instance:finishCutScene()
   end)
 end
 

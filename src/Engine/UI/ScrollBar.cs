@@ -23,6 +23,8 @@ public class ScrollBar : Slider
     {
         if (Foreground.Alive() is not { } bar || Background.Alive() is not { } track)
             return;
+        // Where all is visible there is nothing to scroll.
+        bar.Enabled = track.Enabled = BarSize < 1;
         var rect = track.LocalRect;
         var hidden = (1 - BarSize) * (IsInverted ? 1 - Value : Value);
         // Scrolled down means a bar further down, so a vertical one counts from the top.
