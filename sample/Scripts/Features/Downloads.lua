@@ -33,6 +33,10 @@ LvlPageDownView = {
   GetIsChooseEnd = function() return isChosen end,
 }
 
+local function places()
+  return VersionResourceHelp.m_DownloadCurCount, VersionResourceHelp.m_DownloadAllCount
+end
+
 -- Starts the download of far places in the background, lets it rest, and lets it go on.
 function Downloads.toggle()
   if VersionResourceHelp.mIsDownload then
@@ -46,23 +50,20 @@ end
 
 -- How much is here, and what the button does now; nothing when all is here.
 function Downloads.describe()
-  local here, all = VersionResourceHelp.m_DownloadCurCount, VersionResourceHelp.m_DownloadAllCount
+  local here, all = places()
   if not ServiceInfo.LevelRunMode or here >= all then return StringHelper.GetCfgStringContent(501713) end
   local action = not VersionResourceHelp.mIsDownload and 502231 or VersionResourceHelp.Wait and 502233 or 502232
   return here .. " / " .. all, StringHelper.GetCfgStringContent(action)
 end
 
 function Downloads.start()
-  local function hear(name, listener)
-    GameInstance.signals:GetSignal("DownloadOtherResSignal", name):AddListener(listener)
-  end
   for _, name in ipairs { "IsDownload", "DownloadResProgress", "IsInit" } do
-    hear(name, function() Downloads.onProgress() end)
+    GameInstance.signals:GetSignal("DownloadOtherResSignal", name):AddListener(function()
+      Downloads.onProgress()
+      local here, all = places()
+      if name == "IsDownload" and not VersionResourceHelp.mIsDownload and here < all then PopupHelper.FloatWord(text(502238)) end
+    end)
   end
-  hear("IsDownload", function()
-    local here, all = VersionResourceHelp.m_DownloadCurCount, VersionResourceHelp.m_DownloadAllCount
-    if not VersionResourceHelp.mIsDownload and here < all then PopupHelper.FloatWord(StringHelper.GetCfgStringContent(502238)) end
-  end)
 
   panel = Panel.define("VoicesOnTheWay", { id = PANEL, anchor = EUIAnchor.eCenter })
 
