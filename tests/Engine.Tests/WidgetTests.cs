@@ -87,6 +87,29 @@ public class WidgetTests
     }
 
     [Fact]
+    public void A_press_hits_what_the_pointer_was_on_also_when_it_is_just_shown_anew()
+    {
+        var sprite = AddSprite(view, 0, 0, 100);
+        WidgetCollider.Add(sprite.Owner);
+        var clicks = 0;
+        EventListener.Get(sprite.Owner).Clicked = _ => clicks++;
+        new SceneObject("script").AddComponent<Refresher>().Window = sprite.Owner;
+        Click(569, 320);
+        Assert.Equal(1, clicks);
+    }
+
+    private sealed class Refresher : Component
+    {
+        public SceneObject? Window;
+
+        protected internal override void OnFrame()
+        {
+            Window!.SetActive(false);
+            Window.SetActive(true);
+        }
+    }
+
+    [Fact]
     public void A_window_put_far_aside_comes_back_with_every_widget_in_its_place()
     {
         var sprite = AddSprite(view, 0.3f, 0.3f, 10);

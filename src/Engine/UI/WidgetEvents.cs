@@ -129,14 +129,15 @@ public static class WidgetEvents
         var point = Input.PointerPosition;
         LastTouchPosition = point;
         var under = Input.Source == null || Gui.IsPointerOver ? null : Pick(point);
+        // What this very press has brought up in the world isn't what it was meant for. What the pointer was on before is, also when it was shown anew.
+        var isNew = under != HoveredObject && under?.GetComponent<Collider>()?.AppearedAt == Clock.FrameCount;
         Hover(under);
         for (var i = 0; i < Buttons.Length; i++)
         {
             var button = Buttons[i];
             CurrentTouchId = button.TouchId;
-            // What this very press has brought up in the world isn't what it was meant for.
             if (Input.IsButtonPressed(i))
-                Press(button, under?.GetComponent<Collider>()?.AppearedAt == Clock.FrameCount ? null : under);
+                Press(button, isNew ? null : under);
             else if (button.Pressed != null)
                 Drag(button, under);
             if (Input.IsButtonReleased(i))
