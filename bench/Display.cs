@@ -21,12 +21,13 @@ internal static class Display
         return true;
     }
 
-    /// <summary>The client's main scene on the sample world, on a virtual clock. False where there is no display.</summary>
-    public static bool OpenClient(string title)
+    /// <summary>The client's main scene on the sample world. False where there is no display.</summary>
+    public static bool OpenClient(string title, bool inRealTime = false)
     {
         if (!Open(title))
             return false;
-        Clock.UseVirtual(1 / 60.0, DateTime.UnixEpoch);
+        if (!inRealTime)
+            Clock.UseVirtual(1 / 60.0, DateTime.UnixEpoch);
         EngineLog.PrintsToConsole = false;
         var house = Environment.CurrentDirectory;
         var stage = ClientStage.Open(Path.Combine(house, "artifacts/packaged"), Path.Combine(house, "sample/Scripts"), "");

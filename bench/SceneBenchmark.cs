@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Sample.Gallery;
 
 namespace Bench;
 
@@ -17,14 +16,9 @@ public sealed class SceneBenchmark : IBenchmark
 
     public void Run()
     {
-        if (!Display.Open(Name))
+        if (!Display.OpenClient(Name, inRealTime: true))
             return;
         Clock.TargetFrameRate = 60;
-        EngineLog.PrintsToConsole = false;
-        var house = Environment.CurrentDirectory;
-        var stage = ClientStage.Open(Path.Combine(house, "artifacts/packaged"), Path.Combine(house, "sample/Scripts"), "");
-        while (!stage.IsReady)
-            Host.Step();
         foreach (var place in places)
             Switch(place);
         Report("at first");
