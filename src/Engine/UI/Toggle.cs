@@ -43,8 +43,14 @@ public class Toggle : PointerReceiver
     {
         var told = Changed;
         Changed = null;
-        Value = value;
-        Changed = told;
+        try
+        {
+            Value = value;
+        }
+        finally
+        {
+            Changed = told;
+        }
     }
 
     /// <summary>The toggle of a group that is on.</summary>
