@@ -129,6 +129,17 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void A_battle_tip_that_another_waits_for_makes_room()
+    {
+        PopupHelper.ShowBattleTip("one", () => done.Add("one"), PlotExcuteType.kAuto);
+        Run(40);
+        Assert.Empty(done);
+        PopupHelper.ShowBattleTip("two", () => done.Add("two"), PlotExcuteType.kAuto);
+        Run(5);
+        Assert.Equal(["one"], done);
+    }
+
+    [Fact]
     public void A_dialog_led_by_taps_waits_for_each_and_its_events_run_in_their_place()
     {
         PlotManage.AddPlot(new PlotDialog("Wren", "one", 0, Pivot.TopLeft), PlotUIType.kPlot1);

@@ -16,7 +16,10 @@ public class DialogMediator(PlotUIType uiType) : UITemplateMediator<DialogView>
     private bool m_active;
     private int m_preIndex;
     private int m_curIndex;
-    private float m_autoTime;
+
+    /// <summary>When the line that stands there was read out; 0 before.</summary>
+    private float m_pauseBegan;
+
     private bool m_bClearRes = true;
 
     private PlotQueueModel Queue { get; } = PlotManage.ModelOf(uiType)!;
@@ -155,15 +158,17 @@ public class DialogMediator(PlotUIType uiType) : UITemplateMediator<DialogView>
     {
         if (record is not PlotDialog line)
             return record is not PlotIdle || IsTapped;
-        if (m_autoTime != 0)
+        if (m_pauseBegan != 0)
         {
-            if (m_autoTime > Clock.UnscaledNow)
+            // Whoever waits for the next line may shorten the pause meanwhile.
+            var pause = line.IntervalTime != 0 ? line.IntervalTime : Queue.IntervalTime;
+            if (m_pauseBegan + (Clock.Scale != 0 ? pause / Clock.Scale : 0) > Clock.UnscaledNow)
             {
                 if (Queue.TouchRunNextEnable && IsTapped)
-                    m_autoTime = Clock.UnscaledNow;
+                    m_pauseBegan = float.NegativeInfinity;
                 return false;
             }
-            m_autoTime = 0;
+            m_pauseBegan = 0;
             return true;
         }
         if (!view.IsWriteFinished)
@@ -179,14 +184,13 @@ public class DialogMediator(PlotUIType uiType) : UITemplateMediator<DialogView>
             if (Queue.TouchRunNextEnable && IsTapped)
             {
                 line.ReleaseAudio();
-                m_autoTime = Clock.UnscaledNow;
+                m_pauseBegan = float.NegativeInfinity;
             }
             return false;
         }
         line.ReleaseAudio();
         line.bDelayed = true;
-        var pause = line.IntervalTime != 0 ? line.IntervalTime : Queue.IntervalTime;
-        m_autoTime = Clock.UnscaledNow + (Clock.Scale != 0 ? pause / Clock.Scale : 0);
+        m_pauseBegan = Clock.UnscaledNow;
         return false;
     }
 
@@ -230,7 +234,7 @@ public class DialogMediator(PlotUIType uiType) : UITemplateMediator<DialogView>
         if (m_curIndex > 0 && Records.ElementAtOrDefault(m_preIndex) is PlotDialog line && !line.IsAudioStop())
             line.ReleaseAudio();
         m_active = false;
-        (m_preIndex, m_curIndex, m_autoTime) = (0, 0, 0);
+        (m_preIndex, m_curIndex, m_pauseBegan) = (0, 0, 0);
         Records.Clear();
     }
 

@@ -6,6 +6,7 @@ namespace Game;
 public static partial class PopupHelper
 {
     private const float PlotPause = 2.5f;
+    private const float PauseWhenAwaited = 0.3f;
 
     /// <summary>Plays the group's lines of one trigger type, by taps; false when there are none.</summary>
     public static bool ShowBattleDialog(uint groupId, PlotUIType uiType, int dialogueType, Action? complete)
@@ -131,6 +132,9 @@ public static partial class PopupHelper
 
     private static PlotEvent? ShowTip(string text, Action? complete, PlotExcuteType excuteType, bool touch)
     {
+        // The battle goes on meanwhile: those before it make room, or the words would fall behind what they tell.
+        foreach (var earlier in PlotManage.ModelOf(PlotUIType.kNormal)!.PlotList.OfType<PlotDialog>().Where(static earlier => earlier.IntervalTime == 0))
+            earlier.IntervalTime = PauseWhenAwaited;
         // One that goes by itself keeps nobody from the buttons behind it.
         var line = new PlotDialog("", text, 0, Pivot.TopLeft) { bEnableSreenCollider = excuteType != PlotExcuteType.kAuto };
         PlotManage.AddPlot(line, PlotUIType.kNormal);
