@@ -123,7 +123,7 @@ function BattleResults.seen()
   show()
 end
 
--- A new battle begins, or a broken line has led out of the ring.
+-- The ring is left, perhaps by a broken line.
 function BattleResults.forget()
   isSeen, isTold = false, false
   board:close()

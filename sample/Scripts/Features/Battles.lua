@@ -21,12 +21,7 @@ end
 
 -- The scene table names this module.
 SceneBattle = {
-  WaitingAndLoadRes = function()
-    -- Whoever joins a running battle anew has the combatants of before.
-    if #battle():GetAllObjectList() > 0 then battle():LeaveFight() end
-    BattleResults.forget()
-    return battle():GetInitResourceList(nil)
-  end,
+  WaitingAndLoadRes = function() return battle():GetInitResourceList(nil) end,
   OnLoaded = function()
     local battle = battle()
     -- The camera may hang on the hero, who doesn't show here.
@@ -39,6 +34,7 @@ SceneBattle = {
     GameInstance.signals.commanUI.Close:Dispatch(MAIN_INTERFACE, false)
     GameInstance.signals.commanUI.Show:Dispatch(fightScreen(), {})
   end,
+  -- Also when the ring is loaded anew, for who comes back into his battle.
   OnLeaveScene = function()
     BattleResults.forget()
     if #battle():GetAllObjectList() > 0 then battle():LeaveFight() end
@@ -47,7 +43,7 @@ SceneBattle = {
 
 -- Shows a recorded battle from the hero's side.
 function Battles.watch(file)
-  local battle, replays, scene = battle(), replays(), GameInstance.scene
+  local battle, replays = battle(), replays()
   battle:LeaveFight()
   battle.IsBattleReplay = true
   battle.BattleReplayMainPlayer = GameInstance.hero.ID
