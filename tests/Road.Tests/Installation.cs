@@ -1,20 +1,16 @@
 using System.IO.Compression;
-using System.Runtime.CompilerServices;
 using System.Xml.Linq;
-using Sample.Builder;
 
 namespace Game.Road;
 
 /// <summary>An installed client that has never been started: the packaged sample world, an empty data folder and what the servers offer.</summary>
 public sealed class Installation : IDisposable
 {
-    private static readonly Lazy<string> world = new(BuildWorld);
-
     public Installation()
     {
-        foreach (var file in Directory.EnumerateFiles(world.Value + "/packaged", "*", SearchOption.AllDirectories))
+        foreach (var file in Directory.EnumerateFiles(SampleWorld.Folder + "/packaged", "*", SearchOption.AllDirectories))
         {
-            var copy = Folder + "/packaged/" + Path.GetRelativePath(world.Value + "/packaged", file);
+            var copy = Folder + "/packaged/" + Path.GetRelativePath(SampleWorld.Folder + "/packaged", file);
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.CreateSymbolicLink(copy, file);
         }
@@ -25,7 +21,7 @@ public sealed class Installation : IDisposable
 
     /// <summary>The version of the archive that a first start installs.</summary>
     public int BaseVersion => int.Parse(
-        XDocument.Load(world.Value + "/packaged/config.xml").Root!.Element("ResVer")!.Attribute("Value")!.Value);
+        XDocument.Load(SampleWorld.Folder + "/packaged/config.xml").Root!.Element("ResVer")!.Attribute("Value")!.Value);
 
     /// <summary>All that client and servers have put down.</summary>
     public static IEnumerable<string> Written(string folder) => Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
@@ -45,7 +41,7 @@ public sealed class Installation : IDisposable
     public void Shrink()
     {
         const string levels = "fenbao/android/";
-        var offered = world.Value + "/downloads/patch/";
+        var offered = SampleWorld.Folder + "/downloads/patch/";
         foreach (var file in Directory.EnumerateFiles(offered, "*", SearchOption.AllDirectories))
         {
             var name = Path.GetRelativePath(offered, file);
@@ -74,15 +70,4 @@ public sealed class Installation : IDisposable
     }
 
     public void Dispose() => Directory.Delete(Folder, recursive: true);
-
-    /// <summary>Kept from run to run; the builder itself notices when it is out of date.</summary>
-    private static string BuildWorld()
-    {
-        var target = Path.Combine(AppContext.BaseDirectory, "world");
-        var build = new Build(Path.Combine(Path.GetDirectoryName(Here())!, "../../sample"), target);
-        Assert.True(build.Run(), string.Join('\n', build.Errors));
-        return target;
-    }
-
-    private static string Here([CallerFilePath] string path = "") => path;
 }

@@ -1,35 +1,12 @@
-using Sample.Builder;
 using Sample.Gallery;
 
 namespace Game.Tests;
 
-public sealed class SampleWorldTests : IClassFixture<SampleWorldTests.World>, IDisposable
+public sealed class SampleWorldTests : IDisposable
 {
-    /// <summary>The whole sample, built once.</summary>
-    public sealed class World : IDisposable
-    {
-        public World()
-        {
-            var build = new Build(Path.Combine(House(), "sample"), Target);
-            Assert.True(build.Run(), string.Join('\n', build.Errors));
-        }
-
-        public string Target { get; } = Directory.CreateTempSubdirectory().FullName;
-
-        public void Dispose() => Directory.Delete(Target, true);
-
-        private static string House()
-        {
-            var folder = AppContext.BaseDirectory;
-            while (!File.Exists(Path.Combine(folder, "Game.slnx")))
-                folder = Path.GetDirectoryName(folder)!;
-            return folder;
-        }
-    }
-
     private readonly DataFolders folders = new();
 
-    public SampleWorldTests(World world) => Folders.Packaged = Path.Combine(world.Target, "packaged");
+    public SampleWorldTests() => Folders.Packaged = SampleWorld.Folder + "/packaged";
 
     public void Dispose() => folders.Dispose();
 
