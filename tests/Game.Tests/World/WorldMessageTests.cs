@@ -68,6 +68,17 @@ public sealed class WorldMessageTests : IDisposable
         Hear<StartMoveHandler>("000F4299 00 01 0028 000A");
     }
 
+    [Fact]
+    public void Nobody_out_of_sight_leaves_his_follower_behind()
+    {
+        Hear<PlayerAppearHandler>(Odo + Cindle);
+        var odo = GameInstance.objectManager.GetPlayer(1_000_002)!;
+        var cindle = GameInstance.objectManager.GetEudemon(odo.idFollowEudemon)!;
+        GameInstance.objectManager.DisAppearObj(odo);
+        Hear<StartMoveHandler>("000F4242 00 01 0050 000A");
+        Assert.InRange(Vector3.Distance(odo.Position, cindle.Position), 1, 2);
+    }
+
     [Theory]
     [InlineData("00 000F4241 00000002 00000006 000005DC 00000004 0000000C", "110000 1500 0, 4 12 ")]
     [InlineData("01 000F4241 00000001 00000002 0003 416461", "2 Ada 1000001")]

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Message 1005: another player moves. One out of sight is simply there.</summary>
+/// <summary>Message 1005: another player moves. One out of sight is simply there, with who follows.</summary>
 public sealed class StartMoveHandler : IPacketHandler
 {
     public void HandPackage(NetPacket packet)
@@ -21,6 +21,7 @@ public sealed class StartMoveHandler : IPacketHandler
             var place = QVScene.PlaceOf(move.PosX, move.PosZ);
             GameInstance.scene.FixTerrainHeight(ref place);
             player.Position = place;
+            player.UnitCorrectAppearPosition();
         }
         else if ((EMoveType)move.MoveType == EMoveType.eMoveType_Stop)
         {
