@@ -50,6 +50,7 @@ end
 
 -- How much is here, and what the button does now; nothing when all is here.
 function Downloads.describe()
+  if not VersionResourceHelp.mIsDownload then VersionResourceHelp.CalculateDownloadCount() end
   local here, all = places()
   if not ServiceInfo.LevelRunMode or here >= all then return StringHelper.GetCfgStringContent(501713) end
   local action = not VersionResourceHelp.mIsDownload and 502231 or VersionResourceHelp.Wait and 502233 or 502232

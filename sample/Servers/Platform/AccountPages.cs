@@ -21,7 +21,7 @@ public sealed partial class AccountPages
         var overseas = new OverseasPages(servers.Accounts);
         pages = new Dictionary<string, Func<WebForm, string>>
         {
-            ["checkPhone.php"] = Signed(form => IsKnown(form["phone"])),
+            ["checkPhone.php"] = Signed(form => PhoneNumber().IsMatch(form["phone"]) ? IsKnown(form["phone"]) : RefuseNumber()),
             ["checkEmail.php"] = Signed(form => IsKnown(form["email"])),
             ["sms_sent.php"] = Signed(form => SendCode(form["phone"])),
             ["mail_send.php"] = Signed(form => SendCode(form["email"])),
@@ -55,13 +55,15 @@ public sealed partial class AccountPages
 
     private static string RefusePassword() => Refused("Take 6 to 16 letters or digits.", "密码须为6到16位字母或数字。");
 
+    private static string RefuseNumber() => Refused("Please check the number.", "请检查手机号码。");
+
     private static string RefuseTaken() => Refused("This address has an account already.", "该地址已有账号。");
 
     private Func<WebForm, string> Signed(Func<WebForm, string> page) => form => form.IsSigned(servers.Options.Protocol.SigningKey)
         ? page(form) : Refused("Please update the game first.", "请先更新游戏。");
 
     private string IsKnown(string address) =>
-        address.Length == 0 ? Refused("Please enter your address.", "请输入号码或邮箱。")
+        address.Length == 0 ? Refused("Please enter your address.", "请输入邮箱。")
         : Good(Accounts.FindAddress(address) == null ? "unregistered" : "registered");
 
     private string SendCode(string address) =>
@@ -161,6 +163,9 @@ public sealed partial class AccountPages
 
     [GeneratedRegex(@"^[\w\-.]+@[\w\-.]+\.[a-zA-Z0-9]+\z")]
     private static partial Regex MailAddress();
+
+    [GeneratedRegex(@"^\+?[0-9]{5,15}\z")]
+    private static partial Regex PhoneNumber();
 
     [GeneratedRegex(@"^[a-zA-Z0-9]{6,16}\z")]
     private static partial Regex GoodPassword();

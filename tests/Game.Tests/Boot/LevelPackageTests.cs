@@ -154,6 +154,19 @@ public sealed class LevelPackageTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_the_game_needed_at_once_counts_as_here()
+    {
+        CoroutineManager.StartCoroutine(ResourceManager.LoadResourceLevelList());
+        Assert.True(Host.StepUntil(static () => VersionResourceHelp.isInit));
+        client.Load(Kind, 2);
+        VersionResourceHelp.CalculateDownloadCount();
+        Assert.Equal(1, VersionResourceHelp.m_DownloadCurCount);
+        VersionResourceHelp.LoadVersionResource(2);
+        Assert.True(Host.StepUntil(static () => VersionResourceHelp.Over, 900));
+        Assert.Equal(2, VersionResourceHelp.m_DownloadCurCount);
+    }
+
     private void Plan(string fault)
     {
         Assert.True(WebFault.TryParse(fault, out var planned));

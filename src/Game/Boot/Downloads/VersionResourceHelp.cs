@@ -83,8 +83,14 @@ public static class VersionResourceHelp
         Send("IsInit");
     }
 
+    /// <summary>Counts anew: what the game needed at once has been fetched without a series.</summary>
     public static void CalculateDownloadCount()
     {
+        if (!DownInBack)
+        {
+            foreach (var missing in ResourceManager.m_resLevList.Values)
+                missing.RemoveAll(VersionResourceDownLoad.IsFileExit);
+        }
         m_DownloadAllCount = ResourceManager.LevelItemCount;
         m_DownloadCurCount = Math.Max(0, m_DownloadAllCount - ResourceManager.m_resLevList.Values.Sum(static missing => missing.Count));
     }
