@@ -10,4 +10,9 @@ public sealed class SceneLoad(string name, bool added) : IWaitable
 
     /// <summary>The scene could not be built; the log says why.</summary>
     public bool Failed { get; internal set; }
+
+    internal bool IsCancelled { get; private set; }
+
+    /// <summary>Nobody waits for the scene any more: unless it is there already, it stays away.</summary>
+    public void Cancel() => IsCancelled = true;
 }

@@ -65,7 +65,8 @@ public static class Scenes
             }
             load.Progress = 0.9f;
             yield return null;
-            load.Failed = !Enter(load.Name, source, load.Added);
+            if (!load.IsCancelled)
+                load.Failed = !Enter(load.Name, source, load.Added);
         }
         else
         {

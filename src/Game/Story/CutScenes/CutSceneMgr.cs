@@ -13,6 +13,7 @@ public class CutSceneMgr : QVSingleton<CutSceneMgr>
     public BattleAction? m_curBattleAction;
 
     private ResourceScene? m_ResourceScene;
+    private SceneLoad? stageLoad;
     private SceneObject? m_battleSceneObj;
 
     /// <summary>Stands in for the hero in the running cut-scene.</summary>
@@ -80,6 +81,7 @@ public class CutSceneMgr : QVSingleton<CutSceneMgr>
     public void finishCutScene()
     {
         IsPlayEnd = true;
+        stageLoad?.Cancel();
         GameInstance.hero.visible = true;
         mainPlayer = null;
         resumeCamera();
@@ -103,6 +105,6 @@ public class CutSceneMgr : QVSingleton<CutSceneMgr>
         if (resource.hasError)
             finishCutScene();
         else
-            Scenes.LoadAsync(Path.GetFileNameWithoutExtension(m_ResourceScene.SceneName), true);
+            stageLoad = Scenes.LoadAsync(Path.GetFileNameWithoutExtension(m_ResourceScene.SceneName), true);
     }
 }
