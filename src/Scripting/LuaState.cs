@@ -68,6 +68,7 @@ public sealed unsafe class LuaState : IDisposable
     /// <summary>The running coroutine: while one runs, every call from managed code must use its stack.</summary>
     internal nint Current { get; private set; }
 
+    // Lookups read a number behind every address that scripts hand over.
     internal static void* FailedMarker { get; } = NativeMemory.Alloc(sizeof(int));
 
     /// <summary>Tells the binding which values scripts see as absent, such as destroyed objects.</summary>

@@ -24,8 +24,7 @@ public sealed class BattleRecorder
         if (!BattleCommand.Contains(packet.Head.Command))
             return;
         var first = packet.Bytes.getUShort();
-        // Who joins a running battle is told all that counts from there on.
-        if (packet.Head.Command == BattleCommand.Match && (first is 1 or 4 || first is 6 && !GoesOn(packet)))
+        if (packet.Head.Command == BattleCommand.Match && IsNew(packet, first))
             record = new MemoryStream();
         if (record is null)
             return;
@@ -41,6 +40,14 @@ public sealed class BattleRecorder
         if (packet.Head.Command == BattleCommand.Phase && first == (ushort)EBattlePhase.eSPhase_BattleEnd)
             Save(record);
     }
+
+    /// <summary>Who joins a running battle is told all that counts from there on.</summary>
+    private bool IsNew(NetPacket match, ushort action) => action switch
+    {
+        BattleEnterHandler.MAPCUTMSG_JION or BattleEnterHandler.MAPCUTMSG_VIEWBAT => true,
+        BattleEnterHandler.MAPCUTMSG_Reconnet => !GoesOn(match),
+        _ => false,
+    };
 
     /// <summary>After a broken line the battle of before goes on, whose first message said the same of who fights.</summary>
     private bool GoesOn(NetPacket match) =>

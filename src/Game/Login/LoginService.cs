@@ -9,7 +9,7 @@ public class LoginService : QVActor
     private ServerInfo? m_serverInfo;
     private int m_curServerNum;
 
-    // Account and new password, until the server has answered the change.
+    // Account and new password, if the last thing asked of the login server was to change it.
     private (string Account, string MissionWord)? m_changedMission;
 
     // Where a new player from abroad is sent without being asked.

@@ -3,11 +3,11 @@ namespace Game;
 /// <summary>Message 1148: a battle is matched, entered, watched or joined again. The body is read whole before anything changes.</summary>
 public sealed class BattleEnterHandler : IPacketHandler
 {
-    private const ushort MAPCUTMSG_JION = 1;
+    internal const ushort MAPCUTMSG_JION = 1;
     private const ushort MAPCUTMSG_UPDATE = 2;
     private const ushort MAPCUTMSG_READY = 3;
-    private const ushort MAPCUTMSG_VIEWBAT = 4;
-    private const ushort MAPCUTMSG_Reconnet = 6;
+    internal const ushort MAPCUTMSG_VIEWBAT = 4;
+    internal const ushort MAPCUTMSG_Reconnet = 6;
 
     /// <summary>From so many participants on, all of them enter together.</summary>
     private const uint CrowdSize = 3;
