@@ -63,6 +63,7 @@ public sealed class MadeBattle
             AppearBattleCharacter.AppearEudemonImmediately(other, other.ID < Far);
         }
         Battle.IsBattleIng = isOpen = true;
+        GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eFly, null);
         CoroutineManager.StartCoroutine(BattleHelper.ResetCamera());
     }
 

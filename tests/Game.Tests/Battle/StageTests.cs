@@ -54,6 +54,20 @@ public sealed class StageTests : IDisposable
     }
 
     [Fact]
+    public void A_round_that_was_taken_off_stage_neither_reports_nor_ends_the_next_one()
+    {
+        var (last, next) = (new BattleRoundInfo(stage), new BattleRoundInfo(stage));
+        Add(last, "a", 3);
+        Add(next, "b", 6);
+        stage.Play(last, 0, -1, () => told.Add("last over"));
+        StepUntil(() => told.Count > 0);
+        stage.Reset();
+        stage.Play(next, 0, -1, () => told.Add("next over"));
+        StepUntil(() => stage.IsEnd());
+        Assert.Equal(["a hits", "b hits", "a shown", "b shown", "next over"], told);
+    }
+
+    [Fact]
     public void A_result_that_throws_does_not_hold_up_the_round()
     {
         var round = new BattleRoundInfo(stage);

@@ -181,6 +181,23 @@ public sealed class ModelTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_shrunk_away_leaves_no_effect_at_full_size()
+    {
+        GameInstance.confgis.cfgBuffBaseMgr.ItemTable.Add(20, new CfgBuffBase { id = 20, type = 2, effect_id = 21 });
+        GameInstance.confgis.cfgBuffEffectMgr.ItemTable.Add(21, new CfgBuffEffect { id = 21, EffectOnAttach = 5, EffectNumOnAttach = 1, EffectSkeOnAttach = (int)ESkeleton.eWeapon });
+        var creature = new Character(7);
+        creature.SetModel(EModelCtrlType.eModelCtrl_Original, 1);
+        creature.Appear();
+        Settle();
+        creature.buffGroup.AddBuff(20, 1, true, 0, null);
+        var flame = creature.GetSkeleton(ESkeleton.eWeapon)!.Children.Single();
+        creature.Scale = 0.01f;
+        creature.DisAppear();
+        // It is still drawn in this frame.
+        Assert.Equal(0.01f, flame.WorldScale.x, 0.001f);
+    }
+
+    [Fact]
     public void A_board_shows_while_it_is_wanted_and_its_owner_is_on_the_screen()
     {
         GameInstance.ui.RegiestUI(1, new ObjectHeadMediator(), EUIAnchor.eCenter, 0);

@@ -96,6 +96,7 @@ public partial class BattleDisplayerMgr : QVSingleton<BattleDisplayerMgr>
     public void Reset()
     {
         m_CurRoundID = 0;
+        m_CurBattleRoundList?.ForEach(static round => round.Close());
         m_CurBattleRoundList?.Clear();
         m_Active = false;
         Log.Write(LogLevel.INFO, "mCurBattleRoundList Clear", []);

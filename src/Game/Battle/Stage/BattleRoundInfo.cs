@@ -94,6 +94,9 @@ public class BattleRoundInfo(BattleDisplayerMgr stage)
             action.RePlay();
     }
 
+    /// <summary>Goes off stage. What is still being shown of it neither ends a later round nor reports.</summary>
+    public void Close() => (battleRoundEndHandler, isSegmentOpen) = (null, false);
+
     /// <summary>Applies what the round has not shown yet.</summary>
     public void SetFinishState()
     {

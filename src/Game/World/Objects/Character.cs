@@ -193,8 +193,9 @@ public partial class Character : QVGameObject
 
     public override void DisAppear()
     {
-        base.DisAppear();
+        // Before the model lets go of them: it does so at full size, and who leaves a battle has shrunk.
         buffGroup.Disappear();
+        base.DisAppear();
     }
 
     public virtual void OnDead()
