@@ -3,8 +3,6 @@ namespace Engine;
 /// <summary>Carries its object from one point to another along an arc, looking ahead, and stops there.</summary>
 public sealed class EffectFlight : Component
 {
-    private float flown;
-
     [Stored] public Vector3 From { get; set; }
     [Stored] public Vector3 To { get; set; }
 
@@ -13,6 +11,9 @@ public sealed class EffectFlight : Component
 
     /// <summary>How high the arc rises for each unit of distance.</summary>
     [Stored] public float HeightRate { get; set; }
+
+    /// <summary>How much of the straight line lies behind it.</summary>
+    public float Flown { get; set; }
 
     public bool HasArrived { get; private set; }
 
@@ -25,9 +26,9 @@ public sealed class EffectFlight : Component
     {
         if (HasArrived)
             return;
-        flown += Speed * Clock.Delta;
+        Flown += Speed * Clock.Delta;
         var distance = Vector3.Distance(From, To);
-        var part = distance <= flown ? 1 : flown / distance;
+        var part = distance <= Flown ? 1 : Flown / distance;
         HasArrived = part >= 1;
         var next = Vector3.Lerp(From, To, part) + Vector3.Up * (distance * HeightRate * 4 * part * (1 - part));
         var way = next - Owner.Position;

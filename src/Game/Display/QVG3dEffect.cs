@@ -83,17 +83,17 @@ public class QVG3dEffect : QVG3dDynObject
                 AttachAnimation(clip, start, end, reverse);
         });
 
-    public void FlyFromTo(SceneObject? fromTran, SceneObject? toTran, float speed, float HWRate)
+    public void FlyFromTo(SceneObject? fromTran, SceneObject? toTran, float speed, float HWRate, float flown = 0)
     {
         if (fromTran.Alive() is { } from && toTran.Alive() is { } to)
-            FlyFromTo(from.Position, to.Position, speed, HWRate);
+            FlyFromTo(from.Position, to.Position, speed, HWRate, flown);
     }
 
     /// <summary>Carries the effect along an arc that rises by <paramref name="HWRate"/> of its width. Where it arrives it ends.</summary>
-    public void FlyFromTo(Vector3 from, Vector3 to, float speed, float HWRate)
+    public void FlyFromTo(Vector3 from, Vector3 to, float speed, float HWRate, float flown = 0)
     {
         if (m_gameObject.Alive()?.AddComponent<EffectFlight>() is { } flight)
-            (flight.From, flight.To, flight.Speed, flight.HeightRate, flight.Arrived) = (from, to, speed, HWRate, End);
+            (flight.From, flight.To, flight.Speed, flight.HeightRate, flight.Flown, flight.Arrived) = (from, to, speed, HWRate, flown, End);
     }
 
     /// <summary>Moves the whole effect forward among what is drawn in order, such as panels.</summary>

@@ -17,7 +17,12 @@ public sealed class SkillDisplayTests : IDisposable
         TargetEffectDelay = [0.3f, 0, 0]
     };
 
-    public SkillDisplayTests()
+    private bool hasFlown;
+    private bool fliesOn;
+
+    public SkillDisplayTests() => SetUpBattle();
+
+    private void SetUpBattle()
     {
         var tables = GameInstance.confgis = new DBConfigManager();
         tables.cfgModelActionMgr.list.Add(new() { modelID = 7, action = 4, frame = 30 });
@@ -69,6 +74,24 @@ public sealed class SkillDisplayTests : IDisposable
         var (hits, ended) = Play(5, targets);
         Assert.Equal(hitTime, Assert.Single(hits), 0.02f);
         Assert.Equal(end, ended, 0.02f);
+    }
+
+    [Fact]
+    public void A_bullet_lands_in_the_frame_of_its_hit()
+    {
+        using var client = new SampleClient("Model\n  7  Templates/Figure\nEffect\n  8  Templates/Figure", ("Templates/Figure.template", "Figure\n"));
+        SetUpBattle();
+        foreach (var id in (uint[])[User, Near])
+            BattleDisplayerMgr.instance.AppearCharacter(battle.GetBattleObjectByID(id)!, false);
+        Host.Step(20);
+        (look.UseWay, look.MagicTime, look.BulletID, look.BulletRate) = (2, "2", 8, 1);
+        look.TranslateDelay = "0 - MAT + 0.21";
+        foreach (var velocity in (float[])[7, 9.7f, 11, 13.3f])
+        {
+            (look.BulletVelocity, hasFlown) = (velocity, false);
+            Play(5, [Near]);
+            Assert.Equal((velocity, true, false), (velocity, hasFlown, fliesOn));
+        }
     }
 
     [Theory]
@@ -124,16 +147,23 @@ public sealed class SkillDisplayTests : IDisposable
         var time = 0f;
         var use = new BattleMagicInfo { attackID = user, mainTargetID = Near, skillID = skill };
         use.mTargetList.AddRange(targets);
-        use.AddDamageEvent(1, (_, _) => hits.Add(time));
+        use.AddDamageEvent(1, (_, _) =>
+        {
+            hits.Add(time);
+            fliesOn = IsInFlight();
+        });
         use.InitSkillDisplay();
         use.Start();
         for (; !use.IsEnd(); time += Clock.Delta)
         {
             Host.Step();
             use.Breath();
+            hasFlown |= IsInFlight();
         }
         use.End();
         return (hits, time);
+
+        static bool IsInFlight() => SceneObject.FindActive<EffectFlight>() != null;
     }
 
     private static void Stand(uint id, uint owner, EBattleGroupType side, uint place)

@@ -6,6 +6,7 @@ public class SkillDisplay_Bullet(BattleMagicInfo skill) : SkillDisplay_Base(skil
     public uint attackID;
     public uint mainTargetID;
     private QVG3dEffect? mEffect;
+    private float underway;
 
     public uint BulletID { get; set; }
 
@@ -43,6 +44,13 @@ public class SkillDisplay_Bullet(BattleMagicInfo skill) : SkillDisplay_Base(skil
             BulletFlyTime = Vector3.Distance(BattleDisplayerMgr.instance.GetFighterPos(from), BattleDisplayerMgr.instance.GetFighterPos(to)) / BulletVelocity;
     }
 
+    public override void UpdateSkillDisplay(float runTime, float deltaTime)
+    {
+        // It leaves within the frame. Without the rest of that it would land a frame after the hit, which long frames show.
+        underway = runTime + deltaTime - DoTime;
+        base.UpdateSkillDisplay(runTime, deltaTime);
+    }
+
     public override bool CreateSkillDisplay()
     {
         var battle = GameInstance.model.battle;
@@ -62,7 +70,7 @@ public class SkillDisplay_Bullet(BattleMagicInfo skill) : SkillDisplay_Base(skil
         mEffect.Scale *= BulletRate;
         // The hit comes after the time between the places, so the way between the bones must take as long.
         var speed = BulletFlyTime > 0 ? Vector3.Distance(from.Position, to.Position) / BulletFlyTime : BulletVelocity;
-        mEffect.FlyFromTo(from, to, speed, BulletFlyTrack);
+        mEffect.FlyFromTo(from, to, speed, BulletFlyTrack, speed * underway);
         return IsPlayed = true;
     }
 }
