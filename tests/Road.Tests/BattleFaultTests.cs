@@ -53,26 +53,40 @@ public sealed class BattleFaultTests : IDisposable
         // nobody stands in the ring before he is called
         Assert.Equal(0, early);
 
-        // The whole battle can be watched again, as he saw it and as the server told it.
-        var (ending, rounds) = (fighter.Endings[^1], new HashSet<byte>());
-        signals.battlePhaseStart.AddListener(start => rounds.Add(start.ucBout));
-        foreach (var watch in (Action[])[() => fighter.WatchAgain(false), () => fighter.WatchAgain(true), () => fighter.WatchFromAfar()])
-        {
-            rounds.Clear();
-            watch();
-            Assert.Equal((battle.Round, ending), (rounds.Count, fighter.Endings[^1]));
-        }
+        SeeAgain(fighter, battle.Round);
+        BreakReplay(client);
+    }
 
-        // A replay ends with the line, and doesn't go on in the town.
+    /// <summary>The whole battle is there, as he saw it and as the server told it.</summary>
+    private static void SeeAgain(BattlePlayer fighter, int length)
+    {
+        var ending = fighter.Endings[^1];
+        foreach (var watch in (Action[])[() => fighter.WatchAgain(false), () => fighter.WatchAgain(true), () => fighter.WatchFromAfar()])
+            Assert.Equal((length, ending), (CountRounds(watch), fighter.Endings[^1]));
+    }
+
+    /// <summary>A replay ends with the line, and doesn't go on in the town.</summary>
+    private static void BreakReplay(RunningClient client)
+    {
         BattlePlayer.StartReplay();
         client.Await(static () => GameInstance.model.battle is { IsBattleIng: true, curRoundID: 2 }, "The second round");
         GameInstance.signals.commanUI.Show.Dispatch(BattleDefine.SettingsPanel, []);
         client.Servers.Game.GoAway(3);
         client.Await(static () => IsInWorld, "The way back");
-        rounds.Clear();
-        Host.Step(1200);
-        Assert.Empty(rounds);
+        Assert.Equal(0, CountRounds(static () => Host.Step(1200)));
         Assert.False(IsOpen(BattleDefine.SettingsPanel));
+    }
+
+    private static int CountRounds(Action watch)
+    {
+        var rounds = new HashSet<byte>();
+        var begun = GameInstance.signals.battle.battlePhaseStart;
+        begun.AddListener(Note);
+        watch();
+        begun.RemoveListener(Note);
+        return rounds.Count;
+
+        void Note(SC_PhaseStart start) => rounds.Add(start.ucBout);
     }
 
     private static void DamageOneInEachBattle(string folder)

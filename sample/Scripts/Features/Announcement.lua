@@ -1,6 +1,8 @@
 -- A server announces something: a notice opens for a while, after a battle if there is one. The game server learns that it
 -- was heard; what the update server has to say comes as a file and is shown once.
 
+local Scenes = require "Features.Scenes"
+
 local Announcement = {}
 
 local ANNOUNCE = 2101 -- u32 number, text; answered by the same command with the number
@@ -9,17 +11,11 @@ local READING, PAUSE = 9, 2 -- seconds
 
 local SEEN = "SeenAnnouncement"
 
-local AT_LOGIN, IN_BATTLE = 2, 7 -- scene types
-
 local board
 local shown = 0
 
 -- What came during a battle.
 local waiting = {}
-
-local function isAt(scene)
-  return GameInstance.scene.CurSceneType:ToInt() == scene
-end
 
 function Announcement.start()
   board = Panel.define("NoticeBoard", { id = 1201, anchor = EUIAnchor.eTop })
@@ -54,7 +50,7 @@ end
 function Announcement.receive(body)
   local number, words = body:readUint(), body:readString()
   words = Announcement.compose(words)
-  if isAt(IN_BATTLE) then waiting[#waiting + 1] = words else board:open(words) end
+  if Scenes.isAt(Scenes.BATTLE) then waiting[#waiting + 1] = words else board:open(words) end
   Packets.send(ANNOUNCE, function(answer) answer:writeUint(number) end)
 end
 
@@ -69,9 +65,9 @@ end
 
 -- A battle's screen has no room for a notice, and whoever signs out has no use for it.
 function Announcement.arrive()
-  if isAt(AT_LOGIN) then
+  if Scenes.isAt(Scenes.LOGIN) then
     waiting = {}
-  elseif isAt(IN_BATTLE) and board.words then
+  elseif Scenes.isAt(Scenes.BATTLE) and board.words then
     table.insert(waiting, 1, board.words)
     board:close()
   elseif shown > 0 or #waiting > 0 then
@@ -81,7 +77,7 @@ end
 
 -- The greeting of the game server goes first, the news of the update server last.
 function Announcement.goOn()
-  if board.words or isAt(IN_BATTLE) or isAt(AT_LOGIN) then return end
+  if board.words or Scenes.isAt(Scenes.BATTLE) or Scenes.isAt(Scenes.LOGIN) then return end
   if #waiting > 0 then board:open(table.remove(waiting, 1)) else Announcement.read() end
 end
 

@@ -1,9 +1,10 @@
 -- What a small client fetches while one plays: the voices, which come in one archive, and the packages of far places.
 
+local Scenes = require "Features.Scenes"
+
 local Downloads = {}
 
 local VOICES, PANEL = "LvlPage1", 370
-local AT_LOGIN = 2 -- kind of scene
 local ASKS = 1 -- the panel's page before the player has agreed to pay for the transfer
 
 local FAR_PLACES = 2 -- the level of their packages
@@ -25,7 +26,7 @@ end
 -- Before each scene the client asks whether something must be fetched first, from where and under which name.
 NewbieGuideController = {
   DudgeDownLoadLvlPageForce = function()
-    return GameInstance.scene.CurSceneType:ToInt() ~= AT_LOGIN and needsVoices(), voices(), VOICES
+    return not Scenes.isAt(Scenes.LOGIN) and needsVoices(), voices(), VOICES
   end,
 }
 
@@ -59,12 +60,12 @@ end
 
 function Downloads.start()
   for _, name in ipairs { "IsDownload", "DownloadResProgress", "IsInit" } do
-    GameInstance.signals:GetSignal("DownloadOtherResSignal", name):AddListener(function()
-      Downloads.onProgress()
-      local here, all = places()
-      if name == "IsDownload" and not VersionResourceHelp.mIsDownload and here < all then PopupHelper.FloatWord(text(502238)) end
-    end)
+    GameInstance.signals:GetSignal("DownloadOtherResSignal", name):AddListener(function() Downloads.onProgress() end)
   end
+  GameInstance.signals:GetSignal("DownloadOtherResSignal", "IsDownload"):AddListener(function()
+    local here, all = places()
+    if not VersionResourceHelp.mIsDownload and here < all then PopupHelper.FloatWord(text(502238)) end
+  end)
 
   panel = Panel.define("VoicesOnTheWay", { id = PANEL, anchor = EUIAnchor.eCenter })
 

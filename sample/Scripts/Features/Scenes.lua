@@ -1,16 +1,12 @@
--- What the client asks of the scripts while it changes scenes.
+-- The kinds of scene, and how things look in all of them.
 
 local Scenes = {}
 
-SceneData = {}
+-- As the client numbers them.
+Scenes.LOGIN, Scenes.WORLD, Scenes.BATTLE = 2, 5, 7
 
--- After each scene's own hook, whatever the scene is.
-function SceneData.CommonOnLoaded(scene, id, name)
-  Scenes.current = id
-end
-
-function SceneData.CommonOnLeaveScene(scene)
-  Scenes.current = nil
+function Scenes.isAt(kind)
+  return GameInstance.scene.CurSceneType:ToInt() == kind
 end
 
 function Scenes.start()

@@ -1,14 +1,12 @@
 -- The part of the sign-in that the client leaves to its scripts: a role for new players, the role's data, the way out.
 
 local Crossing = require "Features.Crossing"
+local Scenes = require "Features.Scenes"
 
 local SignIn = {}
 
 local LOGIN_SCENE = 6
 local ACCOUNT_PLATFORM = 1 -- kinds of sign-in: 0 typed accounts, 2 a store
-
--- Kinds of scene: in the game a broken line is mended, at the login it isn't.
-local AT_LOGIN, IN_GAME = 2, 5
 
 -- What the game server answers to a sign-in without a role, and to the creation of one.
 local ROLE = 1001 -- u8 result, text
@@ -34,7 +32,7 @@ end
 
 -- Back to the first window, whatever is open. The client asks for it too, when it gives a broken line up.
 function SignIn.leave()
-  GameInstance.scene.CurSceneType = AT_LOGIN
+  GameInstance.scene.CurSceneType = Scenes.LOGIN
   GameInstance.signals.commanUI.HideAllUI:Dispatch()
   show(EUIPanel.eLoginUI)
   if PlatformHelp.SdkManager:GetSDKType() == ACCOUNT_PLATFORM then show(EUIPanel.eXKWelcome) end
@@ -42,7 +40,7 @@ end
 
 -- The platform has signed the player out. Nobody plays on without an account.
 function GlobalFunction_OnExit()
-  if GameInstance.scene.CurSceneType:ToInt() ~= AT_LOGIN then GameInstance.net:ReturnLoginScene() end
+  if not Scenes.isAt(Scenes.LOGIN) then GameInstance.net:ReturnLoginScene() end
 end
 
 function SignIn.onRole(body)
@@ -73,10 +71,11 @@ function MainPlayerHandler.HandPackage(part, body)
     hero.Name = body:readString()
     hero.ModelId = body:readUint()
     hero.Level = body:readInt()
-    if GameInstance.scene.CurSceneType:ToInt() == AT_LOGIN then Crossing.panel:open() end
+    if Scenes.isAt(Scenes.LOGIN) then Crossing.panel:open() end
   elseif part == COMPLETE then
     ServiceInfo.time_c2s = body:readLong() - TimeHelper.GetClientTimeMs()
-    GameInstance.scene.CurSceneType = IN_GAME
+    -- From here on a broken line is mended.
+    GameInstance.scene.CurSceneType = Scenes.WORLD
     -- Each login of a run brings its data anew; the first scene says when it is in use.
     GameInstance.IsInitData = false
   end

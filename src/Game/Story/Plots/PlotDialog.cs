@@ -127,7 +127,8 @@ public class PlotDialog : Plot
         Log.Write("PlotDialog.ResetTimeSale, Time.timeScale:1", []);
     }
 
-    private static string NameOf(string? name) => name?.Contains("NULL", StringComparison.Ordinal) != false ? "" : name;
-
+    /// <summary>The portrait that a row names; 0 for none.</summary>
     internal static uint ImageOf(string? photo) => uint.TryParse(photo, CultureInfo.InvariantCulture, out var id) ? id : 0;
+
+    private static string NameOf(string? name) => name?.Contains("NULL", StringComparison.Ordinal) != false ? "" : name;
 }
