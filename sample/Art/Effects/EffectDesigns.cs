@@ -114,10 +114,11 @@ public static partial class EffectDesigns
         return all;
     }
 
+    /// <summary>Only the flash and the rays are light: on the pale stones of the ring light has no colour.</summary>
     private static string Hit(Element element) => Start(1.1f)
             + Layer("Flash", "glow", element, "duration: 0.1, burst: 1, rate: 0, lifetime: 0.22, startSpeed: 0, startSize: 1.7, sizes: 0.5, 1, 0.2")
-            + Layer("Ring", "ring", element, "duration: 0.1, burst: 1, rate: 0, lifetime: 0.34, startSpeed: 0, startSize: 1.9, sizes: 0.15, 0.8, 1")
-            + Layer("Parts", element.Spark, element,
+            + Layer("Ring", "ring", element with { Glows = false }, "duration: 0.1, burst: 1, rate: 0, lifetime: 0.34, startSpeed: 0, startSize: 1.9, sizes: 0.15, 0.8, 1")
+            + Layer("Parts", element.Spark, element with { Glows = false },
                 "shape: Sphere, radius: 0.1, duration: 0.1, burst: 13, rate: 0, lifetime: 0.45 0.85, startSpeed: 2 4.6, startSize: 0.16 0.36, startRotation: 0 360, spin: -220 220, drag: 2.4, sizes: 1, 0.9, 0.2")
             + Layer("Rays", "star", element with { Glows = true, Gravity = 0 },
                 "shape: Sphere, radius: 0.05, duration: 0.1, burst: 8, rate: 0, lifetime: 0.2 0.4, startSpeed: 4 7, startSize: 0.1 0.2, drag: 4, facing: Stretched, lengthScale: 0.09");
