@@ -86,6 +86,10 @@ function Bag.start()
     self:showModel("Window/Keeper/Model", HOARHARE)
   end
 
+  function panel:onHide()
+    Goods.tip:close()
+  end
+
   function panel:showMovie()
     return self:unfold("Window")
   end

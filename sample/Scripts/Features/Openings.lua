@@ -35,6 +35,7 @@ function Openings.start()
     local row = GameInstance.model.unLock:GetUnLockConfig(id)
     self:part("Window/Icon", "Sprite").SpriteName = tostring(row.icon)
     self:setText("Window/Name", row.name)
+    self:setText("Window/Words", row.description2)
   end
 
   function panel:showMovie()

@@ -84,6 +84,10 @@ function Shop.start()
     self:showPurse()
   end
 
+  function panel:onHide()
+    Goods.tip:close()
+  end
+
   function panel:showMovie()
     return self:unfold("Window")
   end
