@@ -24,8 +24,10 @@ function Announcement.start()
     self:click("Window/Close", self.close)
   end
 
+  -- A window that took its place gives it back without a word.
   function board:onShow(words)
-    self.words = words
+    words = words or self.last
+    self.words, self.last = words, words
     self:setText("Window/Text", words)
     shown = shown + 1
     local this = shown
