@@ -37,9 +37,13 @@ local function show_number(target, record, change)
     kind, { target, text, Vector3.zero, record.usSort / 100, Vector3.one, heavy })
 end
 
-local function stagger(target, skill, look)
-  target:_playAnimation(EAnimName.Wound, look and look.HitAniSpeed > 0 and look.HitAniSpeed / 50 or 1, false)
+local function move(target, animation, speed)
+  target:_playAnimation(animation, speed, false)
   target:_playAnimation(EAnimName.Idle, 1, true)
+end
+
+local function stagger(target, skill, look)
+  move(target, EAnimName.Wound, look and look.HitAniSpeed > 0 and look.HitAniSpeed / 50 or 1)
   if not look then return end
   if look.HitModelColorTime > 0 then target:Flash(BattleHelper.StringToColor(look.HitModelColor), look.HitModelColorTime) end
   local attacker = skill.attacker
@@ -83,6 +87,7 @@ function SkillEffectData_Hit.ImmediateHandler(_, record, skill)
     local target = apply(record, change)
     if not target then return end
     show_number(target, record, change)
+    if record.dwStatusType == Miss then move(target, EAnimName.Dodge, 1) end
     if change < 0 then stagger(target, skill, look) end
   end
 
