@@ -11,7 +11,7 @@ public sealed class TextPage : IGalleryPage
 
     public void Build(SceneObject parent, WidgetKit kit)
     {
-        var title = kit.Label(parent, "A warm evening in Lanternfield", 0, 250, 860, 48, 38, GallerySkin.Coral);
+        var title = kit.Label(parent, "A warm evening in Lanternwick", 0, 250, 860, 48, 38, GallerySkin.Coral);
         (title.FontStyle, title.Effect, title.EffectColor, title.EffectDistance) = (FontStyle.Bold, LabelEffect.Outline, Color.White, new Vector2(2.5f, 0));
 
         var sizes = kit.Label(parent, "Twelve  Fourteen  Sixteen  Twenty", -220, 196, 420, 26, 14, GallerySkin.Ink);
