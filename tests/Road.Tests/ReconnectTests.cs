@@ -28,7 +28,7 @@ public sealed class ReconnectTests : IDisposable
     public void A_server_that_leaves_a_new_player_without_a_role_says_so() => FreshStart.Run(installation, LostBeforeTheRole);
 
     [Fact]
-    public void A_login_server_that_falls_silent_gets_a_new_line() => FreshStart.Run(installation, SilentLoginServer);
+    public void A_login_server_that_falls_silent_or_hangs_up_gets_a_new_line() => FreshStart.Run(installation, SilentLoginServer);
 
     private static void AwayFor20Seconds(string folder)
     {
@@ -104,9 +104,17 @@ public sealed class ReconnectTests : IDisposable
         client.Await(() => client.Count("<- 1070") > 0 && GameInstance.waitMsg.GetIsFinish(), "The end of the wait", 40);
         Assert.Equal("No server answers. Please try again.", player.Text(EUIPanel.eMessageBox, "Window/Text"));
         player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+
+        // Who was hung up on needn't wait to be told.
+        client.Servers.Faults.Add(new Fault(FaultKind.Cut, "login", 1070));
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        client.Await(() => client.Count("login#2 closed: cut") > 0, "The end of the line");
+        client.Await(static () => GameInstance.ui.GetUIControl(EUIPanel.eMessageBox)!.IsShow(), "The end of the wait", 5);
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+
         player.Click(EUIPanel.eLoginUI, "Enter");
         player.Await(EUIPanel.eServerListUI);
-        Assert.Equal(1, client.Count("login#2 <- 1070"));
+        Assert.Equal(1, client.Count("login#3 <- 1070"));
     }
 
     private static Player SignIn(RunningClient client, uint arrival = Card)

@@ -24,10 +24,12 @@ public sealed partial class NetworkManager
             if (silence > LoginStepWithin || tcpPeerAgent.IsClosedByPeer)
                 GiveUpLogin();
         }
-        else if (curServerConnType == ServerConnType.Server_Login && Clock.UnscaledNow - unansweredSince > AnswerWithin)
+        else if (curServerConnType == ServerConnType.Server_Login && unansweredSince is { } asked
+            && (Clock.UnscaledNow - asked > AnswerWithin || tcpPeerAgent.IsClosedByPeer))
         {
             StopPeer();
             curServerConnType = ServerConnType.Server_None;
+            PopupHelper.ChangeWaitState(false, 0, true);
             ShowConnectFailed();
         }
         else if (isConnecting && mConnectCallback is { } report && Clock.UnscaledNow - connectingFrom > AnswerWithin)
