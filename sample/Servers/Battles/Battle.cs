@@ -128,7 +128,10 @@ public sealed class Battle
     {
         if (phase != (short)Phase || round != (byte)Round || SideOf(player) is not { HasReported: false } side)
             return false;
-        return side.HasReported = true;
+        side.HasReported = true;
+        if (Players.Any(static seat => seat.State != SeatState.IsHere))
+            side.Seat!.Tell(Readiness());
+        return true;
     }
 
     public bool Surrender(uint player)

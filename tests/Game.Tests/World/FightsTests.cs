@@ -147,6 +147,21 @@ public sealed class FightsTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_has_seen_a_round_hears_that_another_is_away()
+    {
+        var (mira, odo) = (Enter(1), Enter(2));
+        world.AskForBattle(mira.Traveller, odo.Traveller.Id, 0);
+        world.AskForBattle(odo.Traveller, mira.Traveller.Id, 0);
+        var battle = world.Fights.Find(mira.Traveller.Id)!;
+        mira.Player.Silence.Add("1041/5");
+        Pass(20);
+        Assert.Equal(BattlePhase.Showing, battle.Phase);
+        Break(odo);
+        battle.Report(mira.Traveller.Id, (short)battle.Phase, battle.Round);
+        Assert.EndsWith($"player={mira.Traveller.Id} ready=1 player={odo.Traveller.Id} ready=0", mira.Player.Heard[^1]);
+    }
+
     private (Traveller Traveller, BattleServerPlayer Player) Enter(uint number, bool isMended = false, Role? role = null)
     {
         var player = new BattleServerPlayer(1_000_000 + number, (int)number);

@@ -16,6 +16,7 @@ public class FightWaitMediator : FightMediator<FightWaitView>
         signals.battleReadyInfo.AddListener(BattleReadyInfo);
         signals.battlePhaseFirst.AddListener(StopWaiting);
         signals.battlePhasePlay.AddListener(StopWaiting);
+        signals.battlePhaseRoundBeforeEnd.AddListener(StopWaiting);
         signals.battleEnd.AddListener(StopWaiting);
         signals.battleOut.AddListener(BattleOut);
         signals.setAutoFight.AddListener(SetAutoFight);
