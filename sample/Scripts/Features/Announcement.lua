@@ -25,10 +25,10 @@ function Announcement.start()
   end
 
   -- A window that took its place gives it back without a word.
-  function board:onShow(words)
-    words = words or self.last
-    self.words, self.last = words, words
-    self:setText("Window/Text", words)
+  function board:onShow(words, isPassing)
+    if words then self.last, self.isPassing = words, isPassing end
+    self.words = self.last
+    self:setText("Window/Text", self.words)
     shown = shown + 1
     local this = shown
     TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, READING), function()
@@ -51,8 +51,10 @@ end
 
 function Announcement.receive(body)
   local number, words = body:readUint(), body:readString()
+  -- What names somebody speaks of this moment.
+  local isPassing = words:find("\t") ~= nil
   words = Announcement.compose(words)
-  if Scenes.isAt(Scenes.BATTLE) then waiting[#waiting + 1] = words else board:open(words) end
+  if Scenes.isAt(Scenes.BATTLE) then waiting[#waiting + 1] = words else board:open(words, isPassing) end
   Packets.send(ANNOUNCE, function(answer) answer:writeUint(number) end)
 end
 
@@ -65,12 +67,13 @@ function Announcement.compose(words)
   return text(tonumber(id), unpack(parts))
 end
 
--- A battle's screen has no room for a notice, and whoever signs out has no use for it.
+-- A battle's screen has no room for a notice. It waits until afterwards, unless its moment has passed by then. Whoever signs
+-- out has no use for it.
 function Announcement.arrive()
   if Scenes.isAt(Scenes.LOGIN) then
     waiting = {}
   elseif Scenes.isAt(Scenes.BATTLE) and board.words then
-    table.insert(waiting, 1, board.words)
+    if not board.isPassing then table.insert(waiting, 1, board.words) end
     board:close()
   elseif shown > 0 or #waiting > 0 then
     Announcement.goOn()
