@@ -26,6 +26,9 @@ public class FloatWordView : UIBaseView
             return;
         label.Text = text;
         label.Color = color;
+        // The template's band is what shows beside the words.
+        if (word.GetComponentInChildren<Sprite>() is { } band)
+            band.Width += (int)label.PrintedSize.x;
         Tweens.To(() => word.Position.y, y => word.Position = word.Position with { y = y }, TopY, RiseTime)
             .SetTarget(word)
             .OnComplete(() => Arrived(word));
