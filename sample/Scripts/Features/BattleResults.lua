@@ -11,6 +11,7 @@ local TITLES = { won = 502143, lost = 502144, caught = 502145, drawn = 502146 }
 -- By how the battle ended: fallen, surrender, caught, somebody stayed away, too many rounds.
 local WON = { [0] = 502147, 502148, 502149, 502150, 502151 }
 local LOST = { [0] = 502152, 502153, 502149, 502154, 502151 }
+local PLACES = 6 -- as many strays fight on a side
 local MONEY, EXPERIENCE, LEVEL, NEW_LEVEL = 502155, 502156, 502157, 502158
 
 local board
@@ -48,7 +49,7 @@ end
 local function nameOf(award)
   if award.rewardType == A_STRAY then return GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(award.idItemType).name end
   local name = StringHelper.ParseText(Goods.row(award.idItemType).name)
-  return award.dwItemAmount > 1 and award.dwItemAmount .. " " .. name or name
+  return award.dwItemAmount > 1 and name .. " ×" .. award.dwItemAmount or name
 end
 
 local function spoils(result)
@@ -96,7 +97,10 @@ function BattleResults.define(leave, watch)
     local won = result.ucWinFlag == 1
     self:setText("Window/Ribbon/Title", text(won and (ending == CAUGHT and TITLES.caught or TITLES.won) or ending == 4 and TITLES.drawn or TITLES.lost))
     self:setText("Window/Story", text((won and WON or LOST)[ending]))
-    for place = 0, 2 do showStray("Window/Stray" .. place, place < result.ucEudAmount and result.stEudInfo[place] or nil) end
+    for place = 0, PLACES - 1 do
+      showStray("Window/Strays/Stray" .. place, place < result.ucEudAmount and result.stEudInfo[place] or nil)
+    end
+    self:part("Window/Strays", "Grid"):Reposition()
     self:setText("Window/Spoils", spoils(result))
     self:find("Window/Again"):SetActive(GameInstance.model.battleReplayManager.Recorder.Latest ~= nil)
   end
