@@ -107,6 +107,20 @@ public sealed class FightScreenTests : IDisposable
         Assert.Single(told);
     }
 
+    [Fact]
+    public void Who_comes_back_with_no_skill_left_sees_only_the_last_one()
+    {
+        Stand(Own, EBattleGroupType.eBattleGroup_Left);
+        GameInstance.model.battleMagic.AddMagic(Own, new SC_BattleMagicData { idMagicType = 11, ucCurUseTimes = 5, ucMaxUseTimes = 5 });
+        var view = new SceneObject("Skills").AddComponent<FightMagicView>();
+        (view.bg1, view.bg2) = (view.Owner.AddComponent<Sprite>(), new SceneObject("Foot").AddComponent<Sprite>());
+        (view.m_skillInfoGrid, view.m_LastSkillObj) = (new SceneObject("Slots").AddComponent<Grid>(), new SceneObject("Last"));
+        var panel = new FightMagicMediator();
+        panel.OnCreated(view, []);
+        panel.OnShow([]);
+        Assert.Equal((false, true), (view.m_skillInfoGrid.Owner.ActiveSelf, view.m_LastSkillObj.ActiveSelf));
+    }
+
     [Theory]
     [InlineData(51, 100, 0.51f, "150025")]
     [InlineData(50, 100, 0.5f, "150061")]

@@ -214,6 +214,8 @@ public class FightMagicMediator() : FightPartMediator<FightMagicView>(EUIFightUI
             return;
         view.m_Bag.Alive()?.Owner.SetActive(HasBag);
         view.SetMagicObjSort();
+        // Laying out the slots shows them, also to whom none is of use.
+        CheckLaskSkill();
         if (HasBag && battle.UseGoodsType != 0)
             ShowBall();
         else
