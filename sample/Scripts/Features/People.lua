@@ -9,6 +9,7 @@ local Shop = require "Features.Shop"
 local People = {}
 
 local ANSWERS = 1204
+local MOMENT = 0.5 -- seconds until an answer counts
 
 -- Leads the hero to somebody, however many places away.
 local function leadTo(person)
@@ -64,7 +65,11 @@ end
 function People.talk(person)
   local queue = QVQueue.New("Talk")
   queue:Add(DialogOper.New(nextWords(person)))
-  if answers[person] then queue:Add(EventOper.New(function() People.panel:open(person) end)) end
+  if answers[person] then
+    -- They stand as soon as the last word is said.
+    ResourceManager.LoadResource("UIPanel", ANSWERS, nil)
+    queue:Add(EventOper.New(function() People.panel:open(person) end))
+  end
   queue:Start()
 end
 
@@ -106,6 +111,11 @@ function People.start()
     self:find("Sheet/First").LocalPosition = Vector3.New(-aside, 0, 0)
     self:find("Sheet/Second").LocalPosition = Vector3.New(aside, 0, 0)
     MainInterface.showStick(false)
+    -- Whoever taps through a talk taps once too often. That neither leads away nor answers.
+    GameInstance.hero:StopMoveTo(true)
+    local moment = self:find("Moment")
+    moment:SetActive(true)
+    TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, MOMENT), function() moment:SetActive(false) end)
   end
 
   function panel:onHide()
