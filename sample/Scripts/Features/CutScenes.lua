@@ -12,8 +12,10 @@ local ended -- what the end of the running scene leads to
 -- The combatants have a camera of their own, which would draw them over the cut-scene. Its cameras draw them, too.
 local function showBattle(isVisible)
   GameInstance.mgrs.qvCamera:SetFightCameraLayer(not isVisible)
-  local screen = GameInstance.ui:GetUIControl(EUIPanel.eNewFightUI) or GameInstance.ui:GetUIControl(EUIPanel.eFightUI)
-  screen.m_view.Owner:GetComponent("DrawPanel").Alpha = isVisible and 1 or 0
+  for _, id in ipairs { EUIPanel.eNewFightUI, EUIPanel.eFightUI, EUIPanel.eFightWait } do
+    local screen = GameInstance.ui:GetUIControl(id)
+    if screen and screen.m_view then screen.m_view.Owner:GetComponent("DrawPanel").Alpha = isVisible and 1 or 0 end
+  end
 end
 
 local function finish()
