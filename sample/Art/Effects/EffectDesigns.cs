@@ -28,16 +28,17 @@ public static partial class EffectDesigns
                 "burst: 1, rate: 0.4, lifetime: 2.2, startSpeed: 0.1, angle: 0, radius: 0, startSize: 0.62, sizes: 0.2, 1.05, 1, 1, 1, 0.8, colors: #ffffff00, #ffffff, #ffffff, #ffffff, #ffffff00, position: 0.12 0.4 0")
             + Layer("Dreams", "bubble", dream with { Glows = false },
                 "radius: 0.12, angle: 25, rate: 1.6, lifetime: 1.8 2.4, startSpeed: 0.3 0.5, startSize: 0.12 0.24, spin: -30 30, sizes: 0.3, 1, 1.15, colors: #b79be0, #b79be0, #b79be000");
+        // Tangled anew, a stray wears one more of these; they stay at its feet so that it can be seen.
         all["state_tangled"] = Start(0)
             + Layer("Roots", "root", moss,
-                "shape: Circle, radius: 0.5, burst: 6, rate: 3, lifetime: 2 2.6, startSpeed: 0, startSize: 0.4 0.6, facing: Upright, sizes: 0.1, 1, 1, 1, 1, 0.1, colors: #ffffff, position: 0 0.2 0")
+                "shape: Circle, radius: 0.6, burst: 5, rate: 2, lifetime: 2 2.6, startSpeed: 0, startSize: 0.24 0.36, facing: Upright, sizes: 0.1, 1, 1, 1, 1, 0.1, colors: #ffffff, position: 0 0.12 0")
             + Layer("Leaves", "leaf", moss,
-                "shape: Circle, radius: 0.55, rate: 7, lifetime: 1.1, startSpeed: 0, startSize: 0.16 0.24, orbit: 130, spin: 60 120, position: 0 0.15 0");
+                "shape: Circle, radius: 0.65, rate: 3, lifetime: 1.1, startSpeed: 0, startSize: 0.12 0.18, orbit: 130, spin: 60 120, position: 0 0.1 0");
         all["stage_rises"] = ChangeOfStage("position: 0 0.2 0, gravity: -4, colors: #ffd87300, #ffd873, #f6b54a, #f6b54a00");
         all["stage_falls"] = ChangeOfStage("position: 0 1.5 0, gravity: 4, startRotation: 180, colors: #7c8fe000, #8fa4f0, #6e63c4, #6e63c400");
         all["state_mist"] = Start(0)
             + Layer("Mist", "puff", gale with { Glows = false },
-                "shape: Circle, radius: 2.6, rate: 9, lifetime: 3 4, startSpeed: -0.2 0.2, startSize: 1.2 2.2, spin: -8 8, colors: #ffffff00, #ffffff60, #ffffff50, #ffffff40, #ffffff00, position: 0 0.5 0");
+                "shape: Circle, radius: 2.6, rate: 7, lifetime: 3 4, startSpeed: -0.2 0.2, startSize: 1 1.8, spin: -8 8, colors: #ffffff00, #ffffff40, #ffffff38, #ffffff2c, #ffffff00, position: 0 0.35 0");
         all["bone_wick"] = Start(0)
             + Layer("Wick", "flame", ember, "radius: 0.02, angle: 8, rate: 14, lifetime: 0.35 0.55, startSpeed: 0.35, startSize: 0.13 0.2, sizes: 1, 0.25");
         all["bone_light"] = Start(0) + Layer("Light", "glow", ember, "rate: 2, lifetime: 1.2, startSpeed: 0, startSize: 0.7, sizes: 0.85, 1, 0.85")
