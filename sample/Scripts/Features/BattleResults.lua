@@ -12,7 +12,7 @@ local TITLES = { won = 502143, lost = 502144, caught = 502145, drawn = 502146 }
 local WON = { [0] = 502147, 502148, 502149, 502150, 502151 }
 local LOST = { [0] = 502152, 502153, 502149, 502154, 502151 }
 local PLACES = 6 -- as many strays fight on a side
-local MONEY, EXPERIENCE, LEVEL, NEW_LEVEL = 502155, 502156, 502157, 502158
+local MONEY, EXPERIENCE, LEVEL, NEW_LEVEL, OWN_EXPERIENCE = 502155, 502156, 502157, 502158, 502159
 
 local board
 local isSeen, isTold = false, false
@@ -55,7 +55,7 @@ end
 local function spoils(result)
   local all = {}
   if result.dwMoneyNum > 0 then all[#all + 1] = text(MONEY, result.dwMoneyNum) end
-  if result.dwNewExp > result.dwCurExp then all[#all + 1] = text(EXPERIENCE, result.dwNewExp - result.dwCurExp) end
+  if result.dwNewExp > result.dwCurExp then all[#all + 1] = text(OWN_EXPERIENCE, result.dwNewExp - result.dwCurExp) end
   for _, award in each(result.stAwardItem) do all[#all + 1] = nameOf(award) end
   return table.concat(all, "   ·   ")
 end
