@@ -33,10 +33,12 @@ public class BlackGroundEffect : TimelineEvent
 
     protected override void OnEnabled() => Fade(0);
 
-    /// <summary>A pause keeps the cover, or the scene would flash up.</summary>
+    /// <summary>A pause keeps the cover, or the scene would flash up. The message box lies below it and must be read.</summary>
     protected override void OnGui()
     {
         if (SequencerModel.instance.isStarted || Sequence is not ({ IsPlaying: true } or { IsPaused: true }) || cover.Alive() is not { } texture)
+            return;
+        if (GameInstance.ui.GetUIControl(EUIPanel.eMessageBox)?.IsShow() == true)
             return;
         var depth = Gui.Depth;
         Gui.Depth = uiLayer;
