@@ -42,7 +42,11 @@ internal static unsafe class LuaCallback
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Run(nint stack)
+    private static int Run(nint stack) => Answer(stack);
+
+    /// <summary>Apart from the native entry for the reason that <see cref="LuaNative"/> gives.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static int Answer(nint stack)
     {
         var target = all[(int)LuaNative.lua_tonumber(stack, LuaNative.FirstUpvalue)];
         return target.State.Answer(stack, target.Body);

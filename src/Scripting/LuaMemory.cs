@@ -14,9 +14,12 @@ internal unsafe struct LuaMemory
     public int ScriptRuns;
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    public static void* Allocate(void* data, void* block, nuint oldSize, nuint newSize)
+    public static void* Allocate(void* data, void* block, nuint oldSize, nuint newSize) => Resize((LuaMemory*)data, block, oldSize, newSize);
+
+    /// <summary>Apart from the native entry for the reason that <see cref="LuaNative"/> gives.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static void* Resize(LuaMemory* memory, void* block, nuint oldSize, nuint newSize)
     {
-        var memory = (LuaMemory*)data;
         if (newSize == 0)
         {
             LuaNative.Free(block);

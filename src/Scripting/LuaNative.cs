@@ -5,6 +5,8 @@ namespace Scripting;
 /// <summary>
 /// The interpreter's C interface, as far as the binding uses it.
 /// Calls without a thread transition neither allocate nor run script code: both could come back into managed code.
+/// And a native entry makes none itself: the compiler has the thread look for the garbage collector after such a call,
+/// there only when the thread is already handed back, and it would go on as if it still ran managed code.
 /// </summary>
 internal static unsafe class LuaNative
 {

@@ -302,4 +302,25 @@ public sealed class LuaBindingTests : IDisposable
         Assert.Equal(["loaded\t1"], printed);
         Assert.Contains("Broken:3:", Assert.Throws<LuaScriptException>(() => lua.Run("require 'Broken'")).Message);
     }
+
+    /// <summary>A thread that comes back to the interpreter in the wrong state ends the whole process.</summary>
+    [Fact]
+    public void The_garbage_collector_may_stop_scripts_at_any_moment()
+    {
+        var isRunning = true;
+        var collector = new Thread(() =>
+        {
+            while (Volatile.Read(ref isRunning))
+            {
+                GC.Collect(0);
+                Thread.SpinWait(500);
+            }
+        });
+        collector.Start();
+        var names = Enumerable.Range(0, 5)
+            .Select(_ => Evaluate("(function() for i = 1, 100 do wolf.Friend = Creature('cub' .. i) end return wolf.Friend.Name end)()")).ToArray();
+        Volatile.Write(ref isRunning, false);
+        collector.Join();
+        Assert.All(names, static name => Assert.Equal("cub100", name));
+    }
 }
