@@ -102,6 +102,72 @@ public class RoutineTests
         EngineLog.PrintsToConsole = true;
     }
 
+    [Fact]
+    public void A_lifetime_ends_inner_ones_tasks_and_undos_together_and_can_be_used_again()
+    {
+        EngineLog.PrintsToConsole = false;
+        var battle = Routines.Run.Open("battle");
+        var round = battle.Open("round");
+        IEnumerator Held(string name, Action? atOnce = null)
+        {
+            try
+            {
+                yield return null;
+                atOnce?.Invoke();
+                seen.Add($"{name} goes on");
+                yield return null;
+                seen.Add("never");
+            }
+            finally
+            {
+                seen.Add($"{name} released");
+            }
+        }
+        battle.AtEnd(() => seen.Add("oldest undone"));
+        battle.AtEnd(() => throw new InvalidOperationException("expected"));
+        battle.AtEnd(() => seen.Add("newest undone"));
+        battle.Start(Held("camera"));
+        round.Start(Held("blow"));
+        Assert.Equal(["Held", "round: Held"], battle.Alive.Where(static alive => !alive.StartsWith("undo")));
+        battle.End();
+        Assert.Equal(["blow released", "camera released", "newest undone", "oldest undone"], seen);
+        Assert.Empty(Routines.Run.Alive);
+
+        seen.Clear();
+        battle.AtEnd(() => seen.Add("undone"));
+        battle.Start(Held("leaving", battle.End));
+        Host.Step(3);
+        Assert.Equal(["undone", "leaving goes on", "leaving released"], seen);
+        Assert.Empty(Routines.Run.Alive);
+        EngineLog.PrintsToConsole = true;
+    }
+
+    [Fact]
+    public void What_a_nested_task_throws_releases_what_the_outer_ones_hold()
+    {
+        EngineLog.PrintsToConsole = false;
+        IEnumerator Inner()
+        {
+            yield return null;
+            throw new InvalidOperationException("expected");
+        }
+        IEnumerator Outer()
+        {
+            try
+            {
+                yield return Inner();
+            }
+            finally
+            {
+                seen.Add("released");
+            }
+        }
+        Routines.Run.Start(Outer());
+        Host.Step(2);
+        Assert.Equal(["released"], seen);
+        EngineLog.PrintsToConsole = true;
+    }
+
     private IEnumerator Steps(string name, params object?[] waits)
     {
         for (var i = 0; i < waits.Length; i++)

@@ -9,7 +9,7 @@ namespace Engine;
 public abstract class Component : IMortal
 {
     internal readonly int[] HookSlots = [-1, -1, -1, -1];
-    private RoutineRunner? routines;
+    private Lifetime? routines;
     private bool enabled = true;
     private bool created;
     private bool started;
@@ -35,7 +35,7 @@ public abstract class Component : IMortal
     }
 
     /// <summary>The component's own tasks: they go on while it is disabled and end when it is destroyed.</summary>
-    public RoutineRunner Routines => routines ??= new RoutineRunner(GetType().Name);
+    public Lifetime Routines => routines ??= new Lifetime(GetType().Name);
 
     public Routine StartRoutine(IEnumerator steps) => Routines.Start(steps);
 
@@ -141,7 +141,7 @@ public abstract class Component : IMortal
         }
         if (created)
             Guard.Run(static component => component.OnDestroyed(), this);
-        routines?.StopAll();
+        routines?.End();
         DelayedCalls.Cancel(this, null);
     }
 }

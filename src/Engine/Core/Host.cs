@@ -128,8 +128,7 @@ public static class Host
     public static void Reset()
     {
         World.Reset();
-        Routines.Run.StopAll();
-        Routines.Scene.StopAll();
+        Routines.Run.End();
         RoutineSchedule.Reset();
         DelayedCalls.Reset();
         Tweens.KillAll();

@@ -112,7 +112,6 @@ public static class Scenes
 
     private static void Clear()
     {
-        Routines.Scene.StopAll();
         foreach (var root in World.Roots.ToArray())
             FreePersistent(root);
         foreach (var root in World.Roots.ToArray())

@@ -10,6 +10,13 @@ public abstract class TypedSignal<TListener> : BaseSignal where TListener : Dele
 
     public void AddListener(TListener? listener) => regular.Add(listener);
 
+    /// <summary>Listens until the lifetime ends.</summary>
+    public void ListenDuring(Lifetime lifetime, TListener listener)
+    {
+        AddListener(listener);
+        lifetime.AtEnd(() => RemoveListener(listener));
+    }
+
     public void AddOnce(TListener? listener) => once.Add(listener);
 
     /// <summary>Takes a regular listener off; a once-listener waits for the dispatch that runs it.</summary>

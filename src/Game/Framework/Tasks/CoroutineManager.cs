@@ -13,7 +13,7 @@ public static class CoroutineManager
     private static CoroutineBehaviour? mPrivate;
 
     // Tools and tests have no platform manager that hands in its behaviour.
-    private static RoutineRunner Main => mMain.Alive()?.Routines ?? Routines.Run;
+    private static Lifetime Main => mMain.Alive()?.Routines ?? Routines.Run;
 
     public static void Init(Component behaviour) => mMain = behaviour;
 

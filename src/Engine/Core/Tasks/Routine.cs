@@ -14,8 +14,9 @@ public sealed class Routine : IWaitable
     private object? waitingFor;
     private double resumeAt;
     private int resumeFrame;
+    private bool stepping;
 
-    internal Routine(IEnumerator first, RoutineRunner owner)
+    internal Routine(IEnumerator first, Lifetime owner)
     {
         this.first = first;
         Owner = owner;
@@ -28,17 +29,23 @@ public sealed class Routine : IWaitable
     /// <summary>What the task has thrown, if that was its end. It stands in the log already.</summary>
     public Exception? Fault { get; private set; }
 
-    internal RoutineRunner Owner { get; }
+    internal Lifetime Owner { get; }
 
     internal bool WaitsForEndOfFrame => waitingFor == Wait.EndOfFrame;
 
     internal bool Runs(IEnumerator iterator) => first == iterator || steps.Contains(iterator);
 
-    /// <summary>The compiler names an iterator's type after its method: &lt;Method&gt;d__7.</summary>
-    internal bool RunsMethod(string name)
+    /// <summary>The compiler names an iterator's type after its method: &lt;Method&gt;d__7, or &lt;&lt;Outer&gt;g__Method|3_0&gt;d for a local one.</summary>
+    internal string MethodName
     {
-        var typeName = first.GetType().Name;
-        return typeName.StartsWith('<') && typeName.AsSpan(1).StartsWith(name) && typeName.AsSpan(1 + name.Length).StartsWith(">");
+        get
+        {
+            var name = first.GetType().Name;
+            var local = name.IndexOf("g__", StringComparison.Ordinal);
+            var start = local < 0 ? name.IndexOf('<') + 1 : local + 3;
+            var end = name.IndexOfAny(['>', '|'], start);
+            return end < 0 ? name : name[start..end];
+        }
     }
 
     internal bool IsDue() => waitingFor switch
@@ -54,23 +61,22 @@ public sealed class Routine : IWaitable
     internal void Step()
     {
         waitingFor = null;
+        stepping = true;
         try
         {
             while (!Done)
             {
                 var current = steps.Peek();
-                if (!current.MoveNext())
+                if (current.MoveNext())
                 {
-                    (current as IDisposable)?.Dispose();
-                    if (Done)
-                        return;
-                    steps.Pop();
-                    if (steps.Count == 0)
-                        End();
+                    if (!Done && WaitFor(current.Current))
+                        break;
                     continue;
                 }
-                if (!Done && WaitFor(current.Current))
-                    return;
+                steps.Pop();
+                (current as IDisposable)?.Dispose();
+                if (steps.Count == 0)
+                    End();
             }
         }
         catch (Exception fault)
@@ -79,9 +85,20 @@ public sealed class Routine : IWaitable
             Fault = fault;
             End();
         }
+        stepping = false;
+        if (Done)
+            Abandon();
     }
 
-    internal void End()
+    /// <summary>Ends the task with its finally blocks. One that stops itself first goes on to its next wait.</summary>
+    internal void Stop()
+    {
+        End();
+        if (!stepping)
+            Abandon();
+    }
+
+    private void End()
     {
         if (Done)
             return;
@@ -94,8 +111,8 @@ public sealed class Routine : IWaitable
         waiters = null;
     }
 
-    /// <summary>Runs the finally blocks of a task that was stopped between two steps.</summary>
-    internal void Abandon()
+    /// <summary>Runs the finally blocks that the task didn't reach, inner ones first.</summary>
+    private void Abandon()
     {
         while (steps.TryPop(out var step))
         {
