@@ -5,7 +5,7 @@ namespace Game.Road;
 /// <summary>One player's way through the open world, from the town to its far end and back.</summary>
 public sealed class JourneyTests : IDisposable
 {
-    private const uint Talk = 138, Answers = 1204;
+    private const uint Answers = 1204;
     private const uint Odo = 10002, Miller = 10009;
     private const uint Town = 1010600, Mill = 1010750;
 
@@ -36,15 +36,17 @@ public sealed class JourneyTests : IDisposable
         Assert.Equal(1, client.Count("-> 1110"));
 
         Npc.GetByKindIndex(Odo)!.QVOnMouseUpAsButton(0);
-        HearOut(client, player);
+        var face = Npc.GetByKindIndex(Odo)!.LuaGameObject!;
+        player.HearOut(face);
+        client.Click(face);
         Assert.True(XUtil.IsTrigger(hero.Position, Npc.GetByKindIndex(Odo)!.Position, 3));
 
         // The line breaks at the first passage, and he goes on all the same.
         var (wren, seen) = LetWrenWait(client.Servers);
         client.Servers.Faults.Add(new Fault(FaultKind.Drop, "game", 1010, 130));
-        player.Click(Answers, "Sheet/First");
+        player.Click(Answers, "Choice/First");
         client.Await(static () => GameInstance.scene is { sceneId: Mill, IsLoading: false }, "The place of the mill", 90);
-        HearOut(client, player);
+        player.HearOut(Npc.GetByKindIndex(Miller)!.LuaGameObject);
         Assert.True(Npc.GetByKindIndex(Miller)!.isNpcCanShowDialog());
         Assert.Equal(4, client.Count("<- 1010 step=105"));
         Meet(client, wren, seen);
@@ -80,17 +82,5 @@ public sealed class JourneyTests : IDisposable
         seen.Clear();
         hero.AutoMoveTo(other.Position, EAnimName.Run, false, null);
         client.Await(() => seen.Exists(line => line.StartsWith($"1005 player={hero.ID}") && line.Contains("kind=2")), "His arrival at Wren's side", 10);
-    }
-
-    /// <summary>Taps on, like somebody in a hurry.</summary>
-    private static void HearOut(RunningClient client, Player player)
-    {
-        player.Await(Talk);
-        client.Await(() =>
-        {
-            if (Player.Open.Contains(Talk))
-                player.Click(Talk, "Shield");
-            return !Player.Open.Contains(Talk);
-        }, "The end of the words");
     }
 }

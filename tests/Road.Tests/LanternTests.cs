@@ -30,12 +30,8 @@ public sealed class LanternTests : IDisposable
         var place = GameInstance.hero.Position;
 
         GameInstance.objectManager.signals.Talk.Dispatch(GameInstance.objectManager.GetNpc(Keeper)!);
-        for (var i = 0; i < 20 && !GameInstance.ui.GetUIControl(Answers)!.IsShow(); i++)
-        {
-            client.Click(player.Window(EUIPanel.eDialogPlot1));
-            Host.Step(20);
-        }
-        player.Click(Answers, "Sheet/First");
+        player.HearOut();
+        player.Click(Answers, "Choice/First");
         player.Click(EUIPanel.eLuckyDraw, "Window/Ten");
         client.Await(() => player.Window(EUIPanel.eLuckyDraw).Find("GoOn")!.ActiveSelf, "The last lantern");
         Assert.Equal((99, 99), (mira.Money, GameInstance.hero.GameMoney));

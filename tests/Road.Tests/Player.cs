@@ -105,6 +105,28 @@ internal sealed class Player(RunningClient client)
         Host.Step(5);
     }
 
+    /// <summary>Taps through a talk like a person in a hurry, and on when the words are over. That begins no new talk and ends none.</summary>
+    /// <param name="touched">Where; null is the middle of the screen.</param>
+    public void HearOut(SceneObject? touched = null)
+    {
+        Await(EUIPanel.eDialogPlot1);
+        touched ??= Window(EUIPanel.eDialogPlot1);
+        var talks = 0;
+        GameInstance.signals.commanUI.OnShow.AddListener(Count);
+        client.Await(() =>
+        {
+            client.Click(touched);
+            return !Open.Contains(EUIPanel.eDialogPlot1);
+        }, "The end of the words");
+        for (var tap = 0; tap < 5; tap++)
+            client.Click(touched);
+        Host.Step(60);
+        GameInstance.signals.commanUI.OnShow.RemoveListener(Count);
+        Assert.Equal(0, talks);
+
+        void Count(UIBaseView view, object?[]? _) => talks += view.PanelKey == EUIPanel.eDialogPlot1 ? 1 : 0;
+    }
+
     private SceneObject Find(uint panel, string path)
     {
         var found = Window(panel).Find(path);

@@ -62,14 +62,23 @@ local function nextWords(person)
   return person * 10 + turn
 end
 
+local function inAMoment(follow)
+  TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, MOMENT), follow)
+end
+
+local isTalking = false
+
+-- From the first word until a moment after the last one taps lead through the talk, and do nothing else.
 function People.talk(person)
-  local queue = QVQueue.New("Talk")
+  if isTalking then return end
+  isTalking = true
+  local panel, queue = People.panel, QVQueue.New("Talk")
+  panel:open(person)
   queue:Add(DialogOper.New(nextWords(person)))
-  if answers[person] then
-    -- They stand as soon as the last word is said.
-    ResourceManager.LoadResource("UIPanel", ANSWERS, nil)
-    queue:Add(EventOper.New(function() People.panel:open(person) end))
-  end
+  queue:Add(EventOper.New(function()
+    if not isTalking then return end
+    if answers[person] then panel:open(person, answers[person]) else inAMoment(function() panel:close() end) end
+  end))
   queue:Start()
 end
 
@@ -91,38 +100,44 @@ function People.start()
   People.panel = panel
 
   function panel:onCreate()
-    self:click("Shield", self.close)
-    self:click("Sheet/Second", self.close)
+    self:click("Choice/Second", self.close)
     for button, follows in pairs { First = 2, Other = 5 } do
-      self:click("Sheet/" .. button, function()
+      self:click("Choice/" .. button, function()
         self:close()
         self.answer[follows](self.person)
       end)
     end
   end
 
+  -- As long as there is no answer, somebody speaks.
   function panel:onShow(person, answer)
-    self.person, self.answer = person, answer or answers[person]
-    self:setText("Sheet/First/Caption", "{" .. self.answer[1] .. "}")
-    local other = self.answer[4]
-    self:find("Sheet/Other"):SetActive(other ~= nil)
-    if other then self:setText("Sheet/Other/Caption", "{" .. other .. "}") end
-    local aside = other and 372 or 190
-    self:find("Sheet/First").LocalPosition = Vector3.New(-aside, 0, 0)
-    self:find("Sheet/Second").LocalPosition = Vector3.New(aside, 0, 0)
-    MainInterface.showStick(false)
-    -- Whoever taps through a talk taps once too often. That neither leads away nor answers.
-    GameInstance.hero:StopMoveTo(true)
+    self.person, self.answer = person, answer
+    self:find("Choice"):SetActive(answer ~= nil)
     local moment = self:find("Moment")
     moment:SetActive(true)
-    TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, MOMENT), function() moment:SetActive(false) end)
+    if not answer then return end
+    self:setText("Choice/First/Caption", "{" .. answer[1] .. "}")
+    local other = answer[4]
+    self:find("Choice/Other"):SetActive(other ~= nil)
+    if other then self:setText("Choice/Other/Caption", "{" .. other .. "}") end
+    local aside = other and 372 or 190
+    self:find("Choice/First").LocalPosition = Vector3.New(-aside, 0, 0)
+    self:find("Choice/Second").LocalPosition = Vector3.New(aside, 0, 0)
+    MainInterface.showStick(false)
+    inAMoment(function() moment:SetActive(false) end)
   end
 
   function panel:onHide()
+    isTalking = false
     MainInterface.showStick(true)
   end
 
   GameInstance.objectManager.signals.Talk:AddListener(onTalk)
+  -- Whoever is called away has said goodbye.
+  GameInstance.signals.scene.startSwitch:AddListener(function()
+    isTalking = false
+    panel:close()
+  end)
   -- The server knows whether another player is free for a match or has one to watch.
   GameInstance.objectManager.signals.Down:AddListener(function(object)
     if object.ObjectType == EObjectType.OtherPlayer and not GameInstance.model.battle.IsBattleIng then
