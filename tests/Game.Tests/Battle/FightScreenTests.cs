@@ -3,7 +3,7 @@ namespace Game.Tests;
 public sealed class FightScreenTests : IDisposable
 {
     private const uint Hero = 1000001, Own = 101, Other = 201;
-    private const uint Bag = 130;
+    private const uint Bag = 130, Sleep = 400;
 
     private readonly DataFolders folders = new();
     private readonly CapturedLog log = new();
@@ -16,10 +16,12 @@ public sealed class FightScreenTests : IDisposable
         tables.cfgEudemonBaseMgr.ItemTable.Add(1, new CfgEudemonBase { id = 1, attr_1 = 3, attr_2 = 5 });
         tables.cfgBuffEffectMgr.ItemTable.Add(1, new CfgBuffEffect { id = 1, IconShowMode = 3 });
         foreach (var (id, type, sort, icon) in ((uint, uint, uint, string)[])
-            [(300, 300, 0, "#FFFFFF"), (301, 301, 0, "0"), (2001, 20, 200, "#FFFFFF"), (2002, 20, 200, "#FFFFFF"), (7160, 7160, 1, "#FFFFFF"), (500, 500, 100, "#FFFFFF")])
+            [(300, 300, 0, "#FFFFFF"), (302, 302, 1, "#FFFFFF"), (303, 302, 1, "#FFFFFF"), (301, 301, 0, "0"), (2001, 20, 200, "#FFFFFF"), (2002, 20, 200, "#FFFFFF"), (7160, 7160, 1, "#FFFFFF"), (500, 500, 100, "#FFFFFF")])
         {
             tables.cfgBuffBaseMgr.ItemTable.Add(id, new CfgBuffBase { id = id, type = type, sort = sort, level = id % 10, effect_id = 1, icon_grb = icon });
         }
+        tables.cfgBuffBaseMgr.ItemTable.Add(Sleep, new CfgBuffBase { id = Sleep, type = Sleep, effect_id = 2 });
+        tables.cfgBuffEffectMgr.ItemTable.Add(2, new CfgBuffEffect { id = 2, Funs = [(uint)EBuffFun.eBuff_Disabled_Oper], Funs_String = [0] });
         (Battle.m_curMatchData.heroCamp, Battle.m_curMatchData.enemyCamp) = (1, 2);
         Battle.cacheBattleObject.signalObjData.Add(new SC_SingleBattleObjectData
         {
@@ -61,6 +63,13 @@ public sealed class FightScreenTests : IDisposable
         Expect(() => Signals.heroReadyed.Dispatch(), "skills out");
         Expect(() => Signals.battlePhasePlay.Dispatch());
         Expect(() => Signals.battlePhaseStart.Dispatch(new SC_PhaseStart { ucBout = 2 }), "skills in");
+
+        // Who comes back while his creature sleeps can't order; the round after the 255th has the number 0.
+        Expect(() => Signals.battleOut.Dispatch());
+        Battle.battleNopModel.AddBuffFunInfo(Sleep);
+        Expect(() => Signals.setFightUIStat.Dispatch([true, false, false, (byte)1]), "skills out");
+        Battle.battleNopModel.Clear();
+        Expect(() => Signals.battlePhaseStart.Dispatch(new SC_PhaseStart { ucBout = 0 }), "skills in");
     }
 
     [Fact]
@@ -121,6 +130,20 @@ public sealed class FightScreenTests : IDisposable
         Assert.Equal((false, true), (view.m_skillInfoGrid.Owner.ActiveSelf, view.m_LastSkillObj.ActiveSelf));
     }
 
+    [Fact]
+    public void Who_loses_health_off_stage_changes_nothing_of_who_is_in_front()
+    {
+        var panel = MakeInfo(0);
+        new FightRoleInfoMediator().OnCreated(panel, []);
+        Signals.updateHp.Dispatch(Stand(Own, EBattleGroupType.eBattleGroup_Left).ID);
+        Host.Step(80);
+        var waits = Stand(Own + 1, EBattleGroupType.eBattleGroup_Left);
+        waits.Hp = 20;
+        Signals.updateHp.Dispatch(waits.ID);
+        Host.Step(80);
+        Assert.Equal("100 / 100", panel.m_hpLabel!.Text);
+    }
+
     [Theory]
     [InlineData(51, 100, 0.51f, "150025")]
     [InlineData(50, 100, 0.5f, "150061")]
@@ -162,6 +185,15 @@ public sealed class FightScreenTests : IDisposable
         Assert.Equal([300u], Shown());
         Assert.Equal(0u, fighter.attrBattleCharacter.removeAttr);
 
+        // One that takes another's place needs another icon.
+        var redrawn = new List<uint>();
+        icons.DataChangeSignal.AddListener(buff => redrawn.Add(((BuffItem)buff).BuffId));
+        fighter.buffGroup.AddBuff(302, 1, false, 0, null);
+        Signals.addBuff.Dispatch(Own, 302);
+        fighter.buffGroup.AddBuff(303, 1, false, 0, null);
+        Signals.updateBuff.Dispatch(Own, 303, 302);
+        Assert.Equal([303u], redrawn);
+
         List<uint> Shown()
         {
             var shown = new List<uint>();
@@ -187,6 +219,11 @@ public sealed class FightScreenTests : IDisposable
         own.buffGroup.AddBuff(7160, 1, false, 0, null);
         Signals.addBuff.Dispatch(own.ID, 7160);
         Assert.Equal([2, 0], panels.Select(static panel => panel.m_AreaBuffTPGrid!.GetDataProvider()!.getCount()));
+        var redrawn = 0;
+        panels[0].m_AreaBuffTPGrid!.GetDataProvider()!.DataChangeSignal.AddListener(_ => redrawn++);
+        own.buffGroup.AddBuff(7160, 1, false, 0, null);
+        Signals.updateBuff.Dispatch(own.ID, 7160, 7160);
+        Assert.Equal(1, redrawn);
         Assert.Equal([0, 0], panels.Select(static panel => panel.m_BuffTPGrid!.GetDataProvider()!.getCount()));
 
         Signals.removeBuff.Dispatch(own.ID, 300);

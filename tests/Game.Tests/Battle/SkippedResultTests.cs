@@ -58,6 +58,19 @@ public sealed class SkippedResultTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(11, 0)]
+    [InlineData(16, 103)]
+    public void Who_is_not_in_the_ring_takes_nobody_out_of_it(int type, int incoming)
+    {
+        foreach (var isSkipped in (bool[])[false, true])
+        {
+            Play([new() { EffectType = (ECOM_EFFECT_TYPE)type, idTarget = 102, dwStatusType = Skill, nData = incoming }], isSkipped);
+            Assert.Equal([101u, 201], Battle.GetAllObject().Keys.Where(static id => BattleDisplayerMgr.instance.GetBattleObjectByID(id) != null));
+            Assert.NotEqual(4, Battle.GetBattleObjectByID(103)!.IsOnBattleEnabled);
+        }
+    }
+
     [Fact]
     public void A_window_that_fails_to_close_keeps_nobody_in_the_ring()
     {
@@ -138,6 +151,9 @@ public sealed class SkippedResultTests : IDisposable
                 case 7 when next[side] % 100 <= 3:
                     Say(16, Skill, (int)next[side]);
                     fighting[side] = next[side]++;
+                    break;
+                case 7:
+                    Say(16, Skill, 0);
                     break;
                 case 8 when chance.Next(3) == 0:
                     Say(11, 0, 0);

@@ -49,8 +49,7 @@ public static partial class AppearBattleCharacter
     public static void DisAppearEudemonImmediately(BattleCharacter br)
     {
         br.IsOnBattleEnabled = Leaving;
-        if (br.curBattlePos is { } place)
-            Stage.DestroyBattleObject((uint)place.Group, place.Position);
+        Stage.DestroyBattleObject(br);
         br.Scale = SizeOf(br);
         GameInstance.signals.battle.disAppearBattleObj.Dispatch(br.ID);
     }
@@ -58,6 +57,11 @@ public static partial class AppearBattleCharacter
     /// <summary>Goes off stage and frees the place.</summary>
     public static IEnumerator DisAppearEudemon(BattleCharacter br, bool isHeroCamp)
     {
+        if (Stage.GetBattleObjectByID(br.ID) is null)
+        {
+            DisAppearEudemonImmediately(br);
+            yield break;
+        }
         var hadBoard = br.GetHudVisible();
         if (hadBoard)
             br.SetHudVisible(false);
@@ -81,8 +85,7 @@ public static partial class AppearBattleCharacter
 
         Resize(br, Vanishing, 0.2f, Ease.InCirc, size => into with { y = (1 - size) * into.y });
         yield return Wait.Seconds(0.2f);
-        if (br.curBattlePos is { } place)
-            Stage.DestroyBattleObject((uint)place.Group, place.Position);
+        Stage.DestroyBattleObject(br);
         SetBattleObjScale(br, isHeroCamp);
         yield return Wait.Seconds(0.5f);
 

@@ -104,6 +104,13 @@ public partial class BattleDisplayerMgr
         m_BattleObjects[group, index] = null;
     }
 
+    /// <summary>Takes a combatant off the stage, if he stands there.</summary>
+    public void DestroyBattleObject(BattleCharacter character)
+    {
+        if (character.curBattlePos is { } place && GetBattleObject(place) == character)
+            DestroyBattleObject((uint)place.Group, place.Position);
+    }
+
     public void DestroyAllModel()
     {
         for (var group = 0u; group < (uint)EBattleGroupType.eBattleGroup_End; group++)

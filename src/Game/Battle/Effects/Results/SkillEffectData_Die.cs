@@ -24,6 +24,8 @@ public class SkillEffectData_Die : SkillEffectData_Base
             TellHealth(target);
         }
         if (isNeedAnim)
+            Tip(203009, NameOf(target));
+        if (isNeedAnim && TargetOnStage != null)
             yield return Run(Fall(target));
         else
             AppearBattleCharacter.DisAppearEudemonImmediately(target);
@@ -40,7 +42,6 @@ public class SkillEffectData_Die : SkillEffectData_Base
 
     private static IEnumerator Fall(BattleCharacter target)
     {
-        Tip(203009, NameOf(target));
         AddDetail("\n加载资源");
         yield return BattleHelper.GetFightRes(BattleModel.CharterDeathCameraID, null).LoadAndWait();
         AddDetail(" 完成");

@@ -5,7 +5,9 @@ namespace Game;
 /// <summary>A combatant is sent out of the ring, and another one finds itself there, if there is one.</summary>
 public class SkillEffectData_MUSTCHG : SkillEffectData_Base
 {
-    private BattleCharacter? Incoming => Battle.GetBattleObjectByID((uint)m_EffectData.nData);
+    /// <summary>Nobody steps onto a place that is taken.</summary>
+    private BattleCharacter? Incoming =>
+        Battle.GetBattleObjectByID((uint)m_EffectData.nData) is { } incoming && BattleDisplayerMgr.instance.GetBattleObject(incoming.curBattlePos) is null ? incoming : null;
 
     public override IEnumerator DoEffect(bool isNeedAnim)
     {
@@ -26,6 +28,8 @@ public class SkillEffectData_MUSTCHG : SkillEffectData_Base
 
     public override void SkipEffect()
     {
+        if (m_EffectData.nData == 0)
+            return;
         if (Target is { } leaving)
             AppearBattleCharacter.DisAppearEudemonImmediately(leaving);
         if (Incoming is { } incoming)

@@ -42,6 +42,7 @@ public class FightHeadTopMediator() : FightPartMediator<FightHeadTopView>(EUIFig
         signals.setRound.AddListener(SetRound);
         signals.battleOut.AddListener(BattleOut);
         signals.addBuff.AddListener(AddBuff);
+        signals.updateBuff.AddListener((id, buff, _) => AddBuff(id, buff));
         signals.removeBuff.AddListener(RemoveBuff);
         base.Listen();
     }

@@ -14,8 +14,10 @@ public class FightHeadTopRightMediator() : FightPartMediator<FightHeadTopRightVi
         {
             var character = list.ElementAtOrDefault(i) is { IsOnBattleEnabled: not 0 } chosen ? chosen : null;
             view.SetEudemonIcon(i, character);
-            if (character is { IsOnBattleEnabled: Leaving or Entering })
+            if (character is { IsOnBattleEnabled: Leaving or Entering } or { Hp: <= 0 })
                 view.SetEudemonAppear(i, false);
+            if (character is { Hp: <= 0 })
+                view.SetEudemonDied(i);
         }
         view.LayOut();
     }

@@ -66,10 +66,8 @@ public partial class FightRoleInfoMediator
                 character.buffGroup.RemoveBuff(buff.BuffId);
             return;
         }
-        if (buff != null && !mBuffList.Contains(buff))
+        if (buff != null)
             AddBuff(id, buff);
-        if (isStage)
-            mBuffList.DataChangeSignal.Dispatch(buff!);
         UpdateEudemonBuff(character);
     }
 
@@ -78,7 +76,10 @@ public partial class FightRoleInfoMediator
         if (RowOf(buff.BuffId) is not { } row || !HasIcon(row) || battle.GetBattleObjectByID(id) is not { } character)
             return;
         var list = IsArea(character) ? mAreaBuffList : mBuffList;
-        if (!list.Contains(buff) && (list == mAreaBuffList || IsWanted(buff.BuffId)))
+        // One that takes another's place is the same item with a new id.
+        if (list.Contains(buff))
+            list.DataChangeSignal.Dispatch(buff);
+        else if (list == mAreaBuffList || IsWanted(buff.BuffId))
             list.Add(buff);
     }
 

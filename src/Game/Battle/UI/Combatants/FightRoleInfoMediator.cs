@@ -48,7 +48,8 @@ public partial class FightRoleInfoMediator() : FightPartMediator<FightRoleInfoVi
     {
         if (character is null || !IsOfThisSide(character.ID))
             return;
-        SetHp((uint)Math.Max(0, character.Hp), (uint)Math.Max(0, character.MaxHp), animated);
+        if (BattleDisplayerMgr.instance.GetBattleObjectByID(character.ID) != null)
+            SetHp((uint)Math.Max(0, character.Hp), (uint)Math.Max(0, character.MaxHp), animated);
         if (character.Hp <= 0)
             signals.setEudemonDied.Dispatch(character.ID);
     }
@@ -91,6 +92,7 @@ public partial class FightRoleInfoMediator() : FightPartMediator<FightRoleInfoVi
         signals.setLeftHeadView.AddListener(SetHeadView);
         signals.updateHp.AddListener(UpdateHp);
         signals.addBuff.AddListener(AddEudBuff);
+        signals.updateBuff.AddListener((id, buff, _) => AddEudBuff(id, buff));
         signals.removeBuff.AddListener(RemoveBuff);
         base.Listen();
         GameInstance.signals.fly.CharacterHeadFlyEnd.AddListener(CharacterHeadFlyEnd);

@@ -45,8 +45,8 @@ public class FightUIMediator : FightMediator<FightUIView>
     /// <summary>The player has given the orders of this round.</summary>
     private bool m_IsRead;
 
-    /// <summary>The round, 0 before the first.</summary>
-    private byte ucBout;
+    /// <summary>The first round has begun. Later ones may have any number.</summary>
+    private bool hasBegun;
 
     private bool m_showStatTop = true;
     private bool m_showStatBottom;
@@ -173,7 +173,7 @@ public class FightUIMediator : FightMediator<FightUIView>
     {
         if (stat is not [bool phaseStart, bool phasePlay, bool isReady, IConvertible round, ..])
             return;
-        (m_phaseStart, m_phasePlay, m_IsRead, ucBout) = (phaseStart, phasePlay, isReady, Convert.ToByte(round));
+        (m_phaseStart, m_phasePlay, m_IsRead, hasBegun) = (phaseStart, phasePlay, isReady, Convert.ToByte(round) != 0);
         CheckStat();
     }
 
@@ -207,10 +207,10 @@ public class FightUIMediator : FightMediator<FightUIView>
 
     private void CheckStat()
     {
-        if (m_HasUI || ucBout == 0)
+        if (m_HasUI || !hasBegun)
             SetBars(false, false);
         else if (m_phaseStart && !m_IsRead)
-            SetBars(true, battle is { IsBattleReplay: false, IsWatch: false } && GameInstance.ui.GetUIControl(EUIPanel.eDialog)?.IsShow() != true);
+            SetBars(true, battle is { IsBattleReplay: false, IsWatch: false } && !IsOrderForbidden && GameInstance.ui.GetUIControl(EUIPanel.eDialog)?.IsShow() != true);
         else if (m_phasePlay || m_IsRead)
             SetBars(true, false);
     }
@@ -264,7 +264,7 @@ public class FightUIMediator : FightMediator<FightUIView>
     {
         Tell("回合开始", false);
         Lines.FightDetaileText = "";
-        ucBout = phase.ucBout;
+        hasBegun = true;
         if (IsOrderForbidden)
             return;
         (m_IsRead, m_phaseStart, m_phasePlay) = (false, true, false);
@@ -301,8 +301,7 @@ public class FightUIMediator : FightMediator<FightUIView>
 
     private void BattleOut()
     {
-        ucBout = 0;
-        m_HasUI = m_phaseStart = m_phasePlay = m_IsRead = false;
+        hasBegun = m_HasUI = m_phaseStart = m_phasePlay = m_IsRead = false;
         CloseAll();
     }
 
