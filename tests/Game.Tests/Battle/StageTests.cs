@@ -35,6 +35,8 @@ public sealed class StageTests : IDisposable
         StepUntil(() => told.Count == 3);
         StepUntil(static () => false, most: 5);
         Assert.Equal(["later hits", "later shown", "statuses over"], told);
+        // The number of a round may come back, too.
+        Assert.True(stage.IsEnd());
     }
 
     [Fact]

@@ -102,8 +102,12 @@ public partial class BattleDisplayerMgr : QVSingleton<BattleDisplayerMgr>
         Log.Write(LogLevel.INFO, "mCurBattleRoundList Clear", []);
     }
 
-    /// <summary>A round has ended.</summary>
-    public void AddBattleRoundID() => m_CurRoundID++;
+    /// <summary>A round has ended. Those behind it have, too, when its number came back.</summary>
+    public void AddBattleRoundID()
+    {
+        while (CurRound is { IsSegmentOpen: false })
+            m_CurRoundID++;
+    }
 
     /// <summary>Shows nothing more of this battle.</summary>
     public void DirectBattleOver()

@@ -9,7 +9,9 @@ public class BattleRoundInfo(BattleDisplayerMgr stage)
     private int mCurActionCount;
     private int mMaxActionCount;
     private Round_State mCurState = Round_State.Round_State_Begin;
-    private bool isSegmentOpen;
+
+    /// <summary>Something is to be shown, or its end is to be told.</summary>
+    public bool IsSegmentOpen { get; private set; }
 
     /// <summary>Called once, at the end of the present segment.</summary>
     public Action? battleRoundEndHandler { get; set; }
@@ -34,7 +36,7 @@ public class BattleRoundInfo(BattleDisplayerMgr stage)
     public void SetMaxActionCount(int count)
     {
         mMaxActionCount = count < 0 ? GetActionNum() : Math.Min(count, GetActionNum());
-        isSegmentOpen = true;
+        IsSegmentOpen = true;
     }
 
     public BattleActionBase? GetBattleAcion(int i) => i >= 0 && i < m_battleActionList.Count ? m_battleActionList[i] : null;
@@ -60,7 +62,7 @@ public class BattleRoundInfo(BattleDisplayerMgr stage)
 
     public void Display()
     {
-        if (!isSegmentOpen)
+        if (!IsSegmentOpen)
             return;
         // Nothing is left to show: whoever waits for the end must hear of it all the same.
         if (mCurActionCount >= mMaxActionCount)
@@ -82,20 +84,20 @@ public class BattleRoundInfo(BattleDisplayerMgr stage)
     public void AddBattleActionID()
     {
         mCurActionCount++;
-        if (isSegmentOpen && mCurActionCount >= mMaxActionCount)
+        if (IsSegmentOpen && mCurActionCount >= mMaxActionCount)
             EndSegment();
     }
 
     /// <summary>Begins anew, up to the same action as before; nobody hears of the end.</summary>
     public void ReSet()
     {
-        (mCurState, mCurActionCount, battleRoundEndHandler, isSegmentOpen) = (Round_State.Round_State_Begin, 0, null, true);
+        (mCurState, mCurActionCount, battleRoundEndHandler, IsSegmentOpen) = (Round_State.Round_State_Begin, 0, null, true);
         foreach (var action in m_battleActionList)
             action.RePlay();
     }
 
     /// <summary>Goes off stage. What is still being shown of it neither ends a later round nor reports.</summary>
-    public void Close() => (battleRoundEndHandler, isSegmentOpen) = (null, false);
+    public void Close() => (battleRoundEndHandler, IsSegmentOpen) = (null, false);
 
     /// <summary>Applies what the round has not shown yet.</summary>
     public void SetFinishState()
@@ -112,7 +114,7 @@ public class BattleRoundInfo(BattleDisplayerMgr stage)
 
     private void EndSegment()
     {
-        isSegmentOpen = false;
+        IsSegmentOpen = false;
         DisplayMgr.AddBattleRoundID();
         var ended = battleRoundEndHandler;
         battleRoundEndHandler = null;
