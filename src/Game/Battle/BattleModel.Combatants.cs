@@ -18,7 +18,7 @@ public partial class BattleModel
     private const byte CanTakeMegaForm = 1;
     private const byte InMegaForm = 4;
 
-    private readonly BattleSilence silence = new(GameInstance.net);
+    private readonly BattleSilence silence = new(GameInstance.net, GameInstance.signals.battle);
 
     /// <summary>A combatant's battle is over, and it is gone from the stage.</summary>
     public event Action<BattleCharacter>? Dismissed;

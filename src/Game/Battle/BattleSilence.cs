@@ -7,16 +7,33 @@ public sealed class BattleSilence
 
     private double since;
 
+    /// <summary>Until then the server lets the players choose.</summary>
+    private double announced;
+
     /// <summary>The server has begun a battle whose scene doesn't load yet. Without the teams it never will.</summary>
     private bool isInvited;
 
-    public BattleSilence(NetworkManager net) => net.Received += packet =>
+    public BattleSilence(NetworkManager net, BattleSignal signals)
     {
-        if (!BattleCommand.Contains(packet.Head.Command))
-            return;
-        since = Clock.UnscaledNow;
-        isInvited |= packet.Head.Command is BattleCommand.Match or BattleCommand.Teams;
-    };
+        net.Received += packet =>
+        {
+            if (!BattleCommand.Contains(packet.Head.Command))
+                return;
+            since = Clock.UnscaledNow;
+            isInvited |= packet.Head.Command is BattleCommand.Match or BattleCommand.Teams;
+        };
+        signals.battleStart.AddListener((_, seconds) => Announce(seconds));
+        foreach (var choosing in (ReadOnlySpan<Signal<SC_PhaseStart>>)
+            [signals.battlePhaseStart, signals.battlePhaseRoundWaitBeforeEnd, signals.battlePhasePassivityChangeEudemon])
+        {
+            choosing.AddListener(phase => Announce(phase.dwLeaveTime));
+        }
+        foreach (var showing in (ReadOnlySpan<Signal>)
+            [signals.battlePhaseFirst, signals.battlePhasePlay, signals.battlePhaseStatusPlay, signals.battlePhaseRoundBeforeEnd, signals.battleOut])
+        {
+            showing.AddListener(() => Announce(0));
+        }
+    }
 
     private static BattleModel battle => GameInstance.model.battle;
 
@@ -32,10 +49,12 @@ public sealed class BattleSilence
         isInvited &= !GameInstance.scene.IsLoading && !IsInBattle;
         if (!isInvited && !IsAwaitingServer)
             since = Clock.UnscaledNow;
-        if (Clock.UnscaledNow - since < Longest)
+        if (Clock.UnscaledNow - Math.Max(since, announced) < Longest)
             return;
         Log.Write(LogLevel.WARN, BattleDefine.LogName, "The server has said nothing of the battle for {0} seconds", [Longest]);
         isInvited = false;
         battle.GiveUp();
     }
+
+    private void Announce(uint seconds) => announced = Clock.UnscaledNow + seconds;
 }

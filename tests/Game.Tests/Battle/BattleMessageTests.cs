@@ -118,6 +118,30 @@ public sealed class BattleMessageTests : IDisposable
         Assert.Equal((-10, 2000, 201u, 2u), (hit.nData, hit.usSort, hit.idAtker, hit.dwStatusType));
     }
 
+    [Theory]
+    [InlineData("1041 0003 01 00000078 00", 185)] // two minutes for an order
+    [InlineData("1041 0003 01 00000078 00, 1041 000C 00000001 05 00", 185)] // somebody is ready
+    [InlineData("1148 0003 00000000 00000078", 185)]
+    [InlineData("1041 0008 01 00000078 00", 185)]
+    [InlineData("1041 0015 01 00000078 00", 185)]
+    [InlineData("1041 0003 01 00000078 00, 1041 0005", 65)]
+    [InlineData("1041 000C 00000001 05 00", 65)]
+    public void A_battle_is_given_up_a_minute_after_the_server_should_have_spoken(string messages, int seconds)
+    {
+        battle.GetAllObject().Add(101, new BattleEudemon { ID = 101 });
+        battle.StartInitData();
+        battle.Breathe();
+        foreach (var message in messages.Split(", "))
+            Receive(ushort.Parse(message[..4]), message[5..]);
+        var waited = 0;
+        for (; waited < 300 && battle.GetAllObject().Count > 0; waited++)
+        {
+            Clock.SkipVirtual(1);
+            battle.Breathe();
+        }
+        Assert.Equal(seconds, waited);
+    }
+
     private static string Participant(uint id, int camp) =>
         $"{id:X8} 00000001 0003 416461 0009 {camp:X2} 00000021 0000002C 00033834 01 000493E2 00";
 
