@@ -59,6 +59,8 @@ public sealed class ReconnectTests : IDisposable
         Assert.InRange(LocalServers.Now - start, 60, 80);
         Assert.Equal([EUIPanel.eLoginUI], player.Settled());
         Assert.Equal(0, client.Count("<- 1087"));
+        Assert.Empty(GameInstance.objectManager.GetAllObjects());
+        Assert.False(GameInstance.hero.IsAppear);
 
         client.Await(() => client.Count("game is back") == 1, "The server's return");
         player.Click(EUIPanel.eLoginUI, "Enter");

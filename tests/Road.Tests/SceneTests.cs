@@ -17,7 +17,25 @@ public sealed class SceneTests : IDisposable
     public void A_place_that_can_not_be_had_leads_back_to_the_login() => FreshStart.Run(installation, GoNowhere);
 
     [Fact]
+    public void Who_leaves_on_the_way_leaves_nobody_behind() => FreshStart.Run(installation, LeaveOnTheWay);
+
+    [Fact]
     public void A_line_that_breaks_on_the_way_mends_and_the_hero_arrives() => FreshStart.Run(installation, BreakOnTheWay);
+
+    private static void LeaveOnTheWay(string folder)
+    {
+        using var client = new RunningClient(folder, Player.AddMira);
+        var player = new Player(client);
+        player.EnterTown();
+        GameInstance.signals.scene.switchScene.Dispatch(Meadow, false);
+        Host.Step(5);
+        GameInstance.net.ReturnLoginScene();
+        client.Await(static () => GameInstance.scene is { sceneId: 6, IsLoading: false }, "The login scene");
+        Assert.Equal([EUIPanel.eLoginUI], player.Settled());
+        Assert.Empty(GameInstance.objectManager.GetAllObjects());
+        Assert.False(GameInstance.hero.IsAppear);
+        Assert.Equal(0, client.Count("<- 1087"));
+    }
 
     private static void BreakOnTheWay(string folder)
     {

@@ -43,7 +43,6 @@ place "SceneLarkspur"
 SceneLogin = {
   WaitingAndLoadRes = function()
     GameInstance.IsInitData = true
-    GameInstance.hero:DisAppear()
     Story.forget()
   end,
 }

@@ -3,10 +3,24 @@ namespace Game;
 /// <summary>Puts the game's state back when the client drops to the login scene.</summary>
 public static class GameDataHelper
 {
+    /// <summary>Ends the session. The hero himself, the account and the chosen server stay.</summary>
     public static void Clear()
     {
         GameInstance.scene.CurSceneType = GameSceneType.LoginScene;
         QVCamera.instance.Detach();
-        GameInstance.hero.StopMoveTo(false);
+        var hero = GameInstance.hero;
+        hero.StopMoveTo(false);
+        Lifetimes.Session.End();
+
+        GameInstance.objectManager.RemoveAllObject();
+        hero.ClearGroupUnits();
+        hero.idFollowEudemon = hero.idFollowVexil = 0;
+        hero.DisAppear();
+        // What one role has opened and owns is not the next one's, and the server names all of it anew.
+        var model = GameInstance.model;
+        model.unLock.Clear();
+        model.bag.Clear();
+        model.headPortrait.Clear();
+        model.luckyDraw.drawType = LuckyDrawType.kNotType;
     }
 }

@@ -14,7 +14,9 @@ public class QVLogicWorld : QVSingleton<QVLogicWorld>
 
     public void Breathe()
     {
-        GameInstance.hero.Breathe();
+        // Behind the login window he would come into sight again.
+        if (GameInstance.scene.CurSceneType != GameSceneType.LoginScene)
+            GameInstance.hero.Breathe();
         GameInstance.objectManager.Breathe();
         GameInstance.net.Breathe();
         GameInstance.scene.Breathe();

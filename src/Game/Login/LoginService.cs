@@ -364,11 +364,7 @@ public class LoginService : QVActor
         if (GameSeverConnectInfo is not { } info)
             return;
         ERegisterProcessSts.Report(ERegisterProcessSts.ConnectGameSuccess);
-        // What one role has opened and owns is not the next one's, and the server names all of it anew.
-        GameInstance.model.unLock.Clear();
-        GameInstance.model.bag.Clear();
-        GameInstance.model.headPortrait.Clear();
-        GameInstance.model.luckyDraw.drawType = LuckyDrawType.kNotType;
+        GameDataHelper.Clear();
         GameInstance.hero.AccountID = OverseasSDKMgr.instance.idAccount = info.idAccount;
         GameInstance.net.SendDataToServer(1052, info.SessionBody(ServiceInfo.CheckMode), true);
         GameInstance.net.WatchLoginSteps();

@@ -19,6 +19,8 @@ public sealed partial class NetworkManager
     private float m_ReConnectTime;
 
     /// <summary>From a break until the server has led the player back into the game, or the login scene.</summary>
+    private readonly Lifetime mending = Routines.Run.Open("mending");
+
     private bool isMending;
 
     private static bool IsInGame => GameInstance.scene.CurSceneType is not (GameSceneType.UpdataScene or GameSceneType.LoginScene);
@@ -50,6 +52,7 @@ public sealed partial class NetworkManager
             return;
         }
         isMending = true;
+        mending.AtEnd(() => isMending = false);
         m_bIsNetConnected = false;
         m_ReConnectTime = 0;
         m_nConnectTimes = 0;
@@ -66,8 +69,6 @@ public sealed partial class NetworkManager
             yield break;
         }
         yield return Wait.Seconds(1);
-        if (!isMending)
-            yield break; // the player has left for the login scene
         m_nConnectTimes++;
         if (GameInstance.LoginServiceIns.GameSeverConnectInfo == null)
         {
@@ -94,13 +95,13 @@ public sealed partial class NetworkManager
         }
         else if (m_nConnectTimes < AttemptsInSeries)
         {
-            CoroutineManager.StartCoroutine(ReconnectToGameServer());
+            mending.Start(ReconnectToGameServer());
         }
         else
         {
             m_bTouchTry = false;
             PopupHelper.ChangeWaitState(false, 0);
-            CoroutineManager.StartCoroutine(MsgBoxCountDown());
+            mending.Start(MsgBoxCountDown());
         }
     }
 
@@ -143,8 +144,7 @@ public sealed partial class NetworkManager
             return;
         }
         SendDataToServer(1087, info.SessionBody(2));
-        var line = lineNumber;
-        CoroutineManager.StartCoroutine(Resume());
+        line.Start(Resume());
 
         IEnumerator Resume()
         {
@@ -156,11 +156,11 @@ public sealed partial class NetworkManager
             }
             while (isMending && IsOpen() && m_ReConnectTime < MAX_RECONNECT_TIME)
                 yield return null;
-            if (isMending && line == lineNumber)
+            if (isMending)
                 BreakAgain();
         }
 
-        bool IsOpen() => line == lineNumber && tcpPeerAgent.IsRunning() && !tcpPeerAgent.IsClosedByPeer;
+        bool IsOpen() => tcpPeerAgent.IsRunning() && !tcpPeerAgent.IsClosedByPeer;
     }
 
     /// <summary>The server's last login step has come, after a first login or a reconnect.</summary>
@@ -169,7 +169,7 @@ public sealed partial class NetworkManager
         // What was asked on the broken line is never answered.
         if (isMending)
             PopupHelper.ChangeWaitState(false, 0, true);
-        isMending = false;
+        mending.End();
         loginStepSilence = null;
         m_nConnectTimes = 0;
         m_bIsNetConnected = false;
@@ -217,7 +217,7 @@ public sealed partial class NetworkManager
     private void StartSeries()
     {
         PopupHelper.ChangeWaitStateNew(true, ReconnectIndicatorSeconds, true, 0);
-        CoroutineManager.StartCoroutine(ReconnectToGameServer());
+        mending.Start(ReconnectToGameServer());
     }
 
     private static void CallScript(string name)

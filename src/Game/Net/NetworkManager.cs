@@ -34,8 +34,8 @@ public sealed partial class NetworkManager
 
     private double connectingFrom;
 
-    /// <summary>Counts the lines, so that a task that watches one can tell when another has taken its place.</summary>
-    private int lineNumber;
+    /// <summary>From the order to connect until the peer stops.</summary>
+    private readonly Lifetime line = Routines.Run.Open("line");
 
     /// <summary>When the first message went out since the server last said something.</summary>
     private double? unansweredSince;
@@ -86,10 +86,12 @@ public sealed partial class NetworkManager
             }
             PopupHelper.ChangeWaitState(true, 0);
         }
-        StopPeer();
+        // An attempt of this very frame goes first; this one then finds the peer running.
+        if (!isConnecting || mConnectCallback != null)
+            StopPeer();
         isConnecting = true;
         connectingFrom = Clock.UnscaledNow;
-        CoroutineManager.StartCoroutine(Attempt());
+        line.Start(Attempt());
 
         IEnumerator Attempt()
         {
@@ -166,24 +168,29 @@ public sealed partial class NetworkManager
         GameDataHelper.Clear();
         ArmInterrupt();
         m_bTouchTry = true;
-        isMending = false;
+        mending.End();
         StopPeer();
     }
 
     public void GoLoginScene()
     {
         DisconnectServer2();
-        if (GameInstance.scene.IsLoading)
-            CoroutineManager.StartCoroutine(WaitForScene());
-        else
+        if (!GameInstance.scene.IsLoading)
+        {
             GameInstance.signals.scene.switchScene.Dispatch(LoginSceneId, false);
+            return;
+        }
+        // The switch under way still speaks to the server, which must not bring the line back.
+        tcpPeerAgent.OnInterrupt -= OnInterrupt;
+        CoroutineManager.StartCoroutine(WaitForScene());
 
-        static IEnumerator WaitForScene()
+        IEnumerator WaitForScene()
         {
             while (GameInstance.scene.IsLoading)
                 yield return Wait.Seconds(0.5f);
             yield return Wait.Seconds(2);
-            QVCamera.instance.Detach();
+            // It has filled the world again, too.
+            DisconnectServer2();
             GameInstance.signals.scene.switchScene.Dispatch(LoginSceneId, false);
         }
     }
@@ -192,8 +199,6 @@ public sealed partial class NetworkManager
     {
         CloseOnlineCheck();
         ReconnectClearData();
-        GameDataHelper.Clear();
-        ArmInterrupt();
         GoLoginScene();
     }
 
@@ -299,15 +304,15 @@ public sealed partial class NetworkManager
     private void StopPeer()
     {
         tcpPeerAgent.StopService();
-        lineNumber++;
-        isConnecting = false;
+        line.End();
         unansweredSince = null;
         loginStepSilence = null;
         m_bIsNetConnected = false;
-        // An attempt given up half-way reports to nobody, so its wait ends here.
-        if (mConnectCallback == null)
-            return;
         mConnectCallback = null;
+        if (!isConnecting)
+            return;
+        // An attempt given up half-way reports to nobody, so its wait ends here.
+        isConnecting = false;
         PopupHelper.ChangeWaitState(false, 0);
     }
 
@@ -322,7 +327,7 @@ public sealed partial class NetworkManager
             return;
         }
         tcpPeerAgent.OnConnectSucess();
-        CoroutineManager.StartCoroutine(ReportNextFrame());
+        line.Start(ReportNextFrame());
 
         IEnumerator ReportNextFrame()
         {
