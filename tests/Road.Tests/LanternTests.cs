@@ -61,15 +61,17 @@ public sealed class LanternTests : IDisposable
         player.Click(EUIPanel.eLuckyDrawSelect, "Top/Bar/Close");
         ReturnToTown(client, player, place);
 
-        // The server may call him away while the camera still moves.
+        // The server may call him away while the camera still moves, and while rewards hang there.
         GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eLuckyDrawSelect, []);
         player.Await(EUIPanel.eLuckyDrawSelect);
         Host.Step(60);
         player.Click(EUIPanel.eLuckyDrawSelect, "Strays");
+        GameInstance.signals.luckyDraw.showRewardUi.Dispatch();
         GameClient.SendEnterZhuChengScene();
         ReturnToTown(client, player, null);
         GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eLuckyDrawSelect, []);
         Host.Step(60);
+        Assert.False(player.Window(EUIPanel.eLuckyDrawSelect).GetComponent<LuckyDrawSelectView>()!.rewardNode!.ActiveInHierarchy);
         player.Click(EUIPanel.eLuckyDrawSelect, "Finds");
         var faults = string.Join('\n', client.Errors);
         Assert.True(faults == "", faults);

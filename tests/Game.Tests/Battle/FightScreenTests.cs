@@ -230,6 +230,25 @@ public sealed class FightScreenTests : IDisposable
         Assert.Equal([1, 0], panels.Select(static panel => panel.m_AreaBuffTPGrid!.GetDataProvider()!.getCount()));
     }
 
+    [Fact]
+    public void Who_leaves_a_battle_while_choosing_finds_no_old_seconds_in_the_next()
+    {
+        var view = new SceneObject("Wait").AddComponent<FightWaitView>();
+        view.m_QVDownTime = view.AddComponent<QVDownTime>();
+        view.m_TimeOutLabel = new SceneObject("Seconds", view.Owner).AddComponent<Label>();
+        view.Init();
+        view.Show([]);
+        view.StartTimeDown(20);
+        Host.Step(60 * 11);
+        Assert.True(view.m_TimeOutLabel.Owner.ActiveSelf);
+        view.Hide(EHideType.eReturn, false);
+        Host.Step(5);
+
+        view.Show([]);
+        Host.Step(60);
+        Assert.False(view.m_TimeOutLabel.Owner.ActiveSelf);
+    }
+
     private static BattleEudemon Stand(uint id, EBattleGroupType group)
     {
         var fighter = new BattleEudemon

@@ -19,6 +19,29 @@ public class PanelLifeTests
         Assert.Equal(["Bag_Update 1 True", "Bag_Update 2 True", "Bag_Update 3 True"], heard);
     }
 
+    [Theory]
+    [InlineData("hidden")]
+    [InlineData("shown again")]
+    [InlineData("destroyed")]
+    public void What_a_window_began_ends_with_its_showing(string how)
+    {
+        using var client = new PanelClient((201, "Window\n  [UIBaseView]\n"));
+        var mediator = client.Register(201);
+        client.Show(201);
+        var showing = mediator.m_view!.Showing;
+        var ends = 0;
+        showing.AtEnd(() => ends++);
+        if (how == "hidden")
+            PanelClient.Ui.Hide(201);
+        else if (how == "destroyed")
+            PanelClient.Ui.Destory(201);
+        else
+            PanelClient.Ui.Show(201, null);
+        client.Settle();
+        Assert.Equal(1, ends);
+        Assert.Empty(showing.Alive);
+    }
+
     [Fact]
     public void Who_hears_an_event_may_add_others_who_hear_the_next()
     {

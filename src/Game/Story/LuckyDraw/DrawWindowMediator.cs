@@ -48,6 +48,16 @@ public abstract class DrawWindowMediator<TView, TSignal> : UITemplateMediator<TV
         base.OnCreated(view, args);
     }
 
+    public override void OnShow(object?[]? args)
+    {
+        base.OnShow(args);
+        // A change of scene may have taken the window away while rewards hung in it.
+        ReleaseRewardUi();
+        UpdateMoney();
+        UpdateEMoney();
+        UpdateChip();
+    }
+
     public void UpdateMoney() => View.Alive()?.SetMoney(Shown(GameInstance.hero.GameMoney));
 
     public void UpdateEMoney() => View.Alive()?.SetEMoney(Shown(GameInstance.hero.RealMoney));
@@ -143,13 +153,6 @@ public abstract class DrawWindowMediator<TView, TSignal> : UITemplateMediator<TV
         raised.drawFinish.AddListener(DrawFinish);
         raised.clickFenJieTip.AddListener(ClickFenjieTip);
         raised.actionFinish.AddListener(ActionFinish);
-    }
-
-    protected void UpdateValues()
-    {
-        UpdateMoney();
-        UpdateEMoney();
-        UpdateChip();
     }
 
     /// <summary>The text about strays that were owned before.</summary>

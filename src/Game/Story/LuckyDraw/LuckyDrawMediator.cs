@@ -71,8 +71,6 @@ public class LuckyDrawMediator() : DrawWindowMediator<LuckyDrawView, LuckyDrawVi
                 Dress(view, "1400139", "1400141", view.posSpr, false);
                 break;
         }
-        SetRewardUIVisible(false);
-        UpdateValues();
     }
 
     private static void Dress(LuckyDrawView view, string title, string ground, SceneObject? bagPlace, bool hasBag)

@@ -10,12 +10,6 @@ public class LuckyDrawSelectMediator() : DrawWindowMediator<LuckyDrawSelectView,
 
     protected override float RowStep => 1.3f;
 
-    public override void OnShow(object?[]? args)
-    {
-        base.OnShow(args);
-        UpdateValues();
-    }
-
     public override void Close() => CoroutineManager.StartCoroutine(CloseSteps());
 
     public override void EnterIntoSkillBag() =>

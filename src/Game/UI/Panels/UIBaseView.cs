@@ -31,6 +31,12 @@ public class UIBaseView : Component
 
     private bool mActiveSelf;
 
+    /// <summary>
+    /// From a show to the end of the hiding, the view's destruction or its next show: countdowns, effects and holds of
+    /// the window end with it.
+    /// </summary>
+    public Lifetime Showing => field ??= Routines.Open("shown");
+
     /// <summary>The panel's id, or the key of an extra copy.</summary>
     public uint PanelKey { get; set; }
 
@@ -81,7 +87,11 @@ public class UIBaseView : Component
 
     public virtual bool Breathe() => true;
 
-    public virtual void Show(object?[]? args) => CoroutineManager.StartCoroutine(ShowSteps(args));
+    public virtual void Show(object?[]? args)
+    {
+        Showing.End();
+        Showing.Start(ShowSteps(args));
+    }
 
     public virtual void PlayShowMovieBefore()
     {
@@ -96,7 +106,7 @@ public class UIBaseView : Component
     public virtual void Hide(byte hideType, bool isDestory)
     {
         if (!IsDestroyed && mActiveSelf)
-            CoroutineManager.StartCoroutine(HideSteps(isDestory));
+            Showing.Start(HideSteps(isDestory));
     }
 
     /// <summary>Destroys the view's scene object at once.</summary>
@@ -159,20 +169,19 @@ public class UIBaseView : Component
         activeSelf = true;
         GameInstance.signals.commanUI.OnShow.Dispatch(this, args);
         PlayShowMovieBefore();
-        yield return CoroutineManager.StartCoroutine(PlayShowMovie());
+        yield return Showing.Start(PlayShowMovie());
     }
 
     private IEnumerator HideSteps(bool isDestory)
     {
         isHideTween = true;
         PlayHideMovieBefore();
-        yield return CoroutineManager.StartCoroutine(PlayHideMovie());
-        if (IsDestroyed || !isHideTween)
-            yield break;
+        yield return Showing.Start(PlayHideMovie());
         if (isDestory)
             Destory();
         else
             activeSelf = false;
+        Showing.End();
         GameInstance.signals.commanUI.OnHide.Dispatch(this);
         isHideTween = false;
     }

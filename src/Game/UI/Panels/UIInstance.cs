@@ -24,7 +24,6 @@ public partial class UIInstance
     private KeyValuePair<uint, UIBaseMediator>[] panels = [];
     private uint mCurrentPanel;
     private uint mOneByOnePanel;
-    private bool mHideNpcEver;
 
     public UIInstance()
     {
@@ -276,7 +275,7 @@ public partial class UIInstance
         if (view.isClearNpc && GameInstance.hero.visible)
         {
             GameInstance.hero.visible = false;
-            mHideNpcEver = true;
+            view.Showing.AtEnd(static () => GameInstance.hero.visible = true);
         }
         GameInstance.signals.commanUI.Active.Dispatch(view.PanelKey, true);
     }
@@ -288,7 +287,6 @@ public partial class UIInstance
         mediator.OnHide();
         if (m_UI3Ctrl.Remove(view.PanelKey))
             OnUpdataMask();
-        ShowHeroAgain(view);
         GameInstance.signals.commanUI.Active.Dispatch(view.PanelKey, false);
         // The panel may wait for another turn by now.
         if (view.PanelKey == mOneByOnePanel)
@@ -300,8 +298,6 @@ public partial class UIInstance
         if (m_UI2Ctrl.TryGetValue(view, out var mediator))
             mediator.OnDestory();
         m_UI2Ctrl.Remove(view);
-        if (view.activeSelf)
-            ShowHeroAgain(view);
     }
 
     public static WeUIRoot? Root => LogicApp.instance.Alive()?.UIRoot.Alive()?.GetComponent<WeUIRoot>();
@@ -311,14 +307,6 @@ public partial class UIInstance
     private static ResourcePanel? Template(uint id) => ResourceManager.GetResource(ResourcePanel.ResTypeName, id) as ResourcePanel;
 
     private SceneObject? AnchorOf(uint panel) => GetAnchor(GetUIAnchor(panel));
-
-    private void ShowHeroAgain(UIBaseView view)
-    {
-        if (!view.isClearNpc || !mHideNpcEver)
-            return;
-        GameInstance.hero.visible = true;
-        mHideNpcEver = false;
-    }
 
     /// <summary>The next panel comes when the one whose turn it was has gone; one that only waits loses its place.</summary>
     private void LeaveOneByOne(uint ePanel)

@@ -62,5 +62,8 @@ public class FightWaitView : FightView<FightWaitViewSignal>
             UIEventListener.Get(indicator).onClick = _ => signals?.OnClickCancelAutoFight.Dispatch();
     }
 
+    /// <summary>One who leaves while he is to choose finds no old seconds in the next battle.</summary>
+    protected override void Shown() => Showing.AtEnd(EndTimeDown);
+
     private void SetTime(uint seconds) => m_TimeOutLabel.Alive()?.Text = seconds.ToString();
 }

@@ -3,17 +3,12 @@ namespace Game;
 /// <summary>Opens the tip about a creature's attributes, which closes when the creature leaves.</summary>
 public class FightTipAttrMediator : TipBaseMediator<FightTipAttrView>
 {
-    private BattleCharacter? m_character;
-
     public override void OnShow(object?[]? args)
     {
-        if (args is [_, { } subject, ..])
-        {
-            m_character = subject as BattleCharacter;
-            m_character?.signals.DisAppear.AddListener(DisAppearBattleObj);
-        }
+        var character = args?.ElementAtOrDefault(1) as BattleCharacter;
+        character?.signals.DisAppear.ListenDuring(View!.Showing, DisAppearBattleObj);
         if (args is [IConvertible type, ..])
-            SetAttrTip(Convert.ToUInt32(type), m_character);
+            SetAttrTip(Convert.ToUInt32(type), character);
         base.OnShow([args?.ElementAtOrDefault(2) as Vector3? ?? Vector3.Zero]);
     }
 
@@ -34,11 +29,5 @@ public class FightTipAttrMediator : TipBaseMediator<FightTipAttrView>
         View.Alive()?.SetAttrTipComBatAttr(first, second);
     }
 
-    public void DisAppearBattleObj(uint id)
-    {
-        if (m_character is null || m_character.ID != id)
-            return;
-        m_character.signals.DisAppear.RemoveListener(DisAppearBattleObj);
-        GameInstance.signals.commanUI.Hide.Dispatch(EUIPanel.eFightUITipAttr);
-    }
+    public void DisAppearBattleObj(uint id) => GameInstance.signals.commanUI.Hide.Dispatch(EUIPanel.eFightUITipAttr);
 }

@@ -25,7 +25,7 @@ public class FightTipBuffMediator : TipBaseMediator<FightTipBuffView>
         if (args is [BattleCharacter character, bool flag, ..])
         {
             (m_character, m_isbool) = (character, flag);
-            character.signals.DisAppear.AddListener(DisAppearBattleObj);
+            character.signals.DisAppear.ListenDuring(View!.Showing, DisAppearBattleObj);
             SetBuffTip(character, flag);
         }
         base.OnShow([args?.ElementAtOrDefault(2) as Vector3? ?? WidgetEvents.LastWorldPosition]);
@@ -65,10 +65,8 @@ public class FightTipBuffMediator : TipBaseMediator<FightTipBuffView>
 
     public void DisAppearBattleObj(uint id)
     {
-        if (battle.Isnvn || m_character is null || m_character.ID != id)
-            return;
-        m_character.signals.DisAppear.RemoveListener(DisAppearBattleObj);
-        Close();
+        if (!battle.Isnvn)
+            Close();
     }
 
     private static void Close() => GameInstance.signals.commanUI.Hide.Dispatch(EUIPanel.eFightUITipBuff);
