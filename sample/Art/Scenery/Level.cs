@@ -4,5 +4,4 @@ namespace Sample.Art;
 /// <param name="Walkable">From the corner of smallest x and z.</param>
 /// <param name="Mood">The hour of the day.</param>
 /// <param name="IsBattleground">Creatures stand on lit stones round the middle of the world.</param>
-/// <param name="Margin">How far the sides of that part keep people in: the view ends with it, and is widest at its far end.</param>
-public sealed record Level(Land Land, Rect Walkable, Mood Mood, bool IsBattleground = false, float Margin = 0.5f);
+public sealed record Level(Land Land, Rect Walkable, Mood Mood, bool IsBattleground = false);

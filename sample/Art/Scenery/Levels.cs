@@ -3,9 +3,6 @@ namespace Sample.Art;
 /// <summary>The places of the sample world. Distances are metres; the game's cells are half a metre wide.</summary>
 public static class Levels
 {
-    /// <summary>Nearer to the left and right end of a place the hero would leave the picture.</summary>
-    private const float InView = 5.5f;
-
     private static readonly Vector2 LanternStage = new(60.5f, 52);
 
     public static IReadOnlyDictionary<string, Func<Level>> All { get; } = new Dictionary<string, Func<Level>>
@@ -46,7 +43,7 @@ public static class Levels
         foreach (var house in houses)
             relief.Level(house.X, house.Z, 3.4f);
         float Height(float x, float z) => z > 64.8f ? -1.6f : relief.HeightAt(x, z);
-        var land = new Land(new(-16, -16), new(112, 80), Height, Ground).AddGround();
+        var land = new Land(new(-32, -32), new(128, 80), Height, Ground).AddGround();
 
         land.Add(Landmarks.LanternTree(), 50, 37.5f, 0, 1, new(3.4f, 3.4f), Land.Opening).AddShrubs(50, 35.8f, 5.4f, 4.4f)
             .Add(Landmarks.Lighthouse(), 13, 47, 0, 0.8f, new(3, 3), Land.Opening).AddShrubs(13, 45.4f, 3.2f, 4.4f);
@@ -70,13 +67,13 @@ public static class Levels
             land.Add(Props.Barrel(), x, z, 0, 1, new(0.7f, 0.7f)).Add(Props.Crate((int)x), x + 0.8f, z + 0.4f, 0, 0.9f, new(0.6f, 0.6f));
         for (var i = 0; i < 5; i++)
             land.Add(Props.Fence(i), 14f + i * 2.05f, 41.6f, 0, 1, new(2, 0.3f)).Add(Props.Fence(i + 9), 70f + i * 2.05f, 39.4f, 0, 1, new(2, 0.3f));
-        land.AddRings(square, 1.2f, 7).AddQuay(-16, 112, 64.5f).Add(Landmarks.Pier(), 50, 64.8f).Add(Landmarks.Ferry(), 55.5f, 71, 84)
+        land.AddRings(square, 1.2f, 7).AddQuay(-32, 128, 64.5f).Add(Landmarks.Pier(), 50, 64.8f).Add(Landmarks.Ferry(), 55.5f, 71, 84)
             .Block(48, 65.4f, 0, new(128, 1.4f));
         foreach (var (x, z, turn, color) in new[] { (43f, 66.6f, 80f, Palette.Honey), (37.5f, 67f, 102f, Palette.Lagoon), (66f, 66.8f, 88f, Palette.Ember) })
             land.Add(Furnishings.RowBoat(color), x, z, turn, 1.1f);
         land.Pave(1, area, (x, z) => Math.Max(Road(x, z), 7 - Vector2.Distance(new(x, z), square)), 7000);
         land.Grow(1, new(0, 0, 96, 61), (x, z) => Math.Min(Road(x, z), Spot(x, z, (50, 56), (42, 52), (58, 52), (60, 45), (68, 56), (32, 56), (60.5f, 55), (62, 57), (59, 57))), 150, 5600, blossoming: 0.22f);
-        return new Level(land, area, Mood.Afternoon, Margin: InView);
+        return new Level(land, area, Mood.Afternoon);
     }
 
     /// <summary>The wild meadow: thistles as high as a child, a pond in a hollow, and stones on a hill that someone listens to.</summary>
@@ -98,7 +95,7 @@ public static class Levels
         // A hill for the stones, a rise to the north where the path leaves, soft waves between.
         var relief = new Relief((x, z) => 3.2f * (1 - Relief.Rise(Vector2.Distance(new(x, z), stones), 6, 22)) + 3.4f * Relief.Rise(38 - z, 0, 26)
             + 1.6f * Relief.Rise(Vector2.Distance(new(x, z), pond), 8, 20) * Noise.At(new Vector3(x, 3, z) * 0.07f) + Hills(area, x, z)).Level(pond.x, pond.y, 6);
-        var land = new Land(new(-16, -16), new(96, 128),
+        var land = new Land(new(-32, -32), new(112, 128),
             (x, z) => relief.HeightAt(x, z) - Math.Clamp(1 - Vector2.Distance(new(x, z), pond) / 5.4f, 0, 1) * 0.9f, Ground).AddGround();
         land.Add(Props.Signpost(), 14, 45.4f, 30, 1.1f, new(0.5f, 0.5f)).Add(Props.Signpost(), 47.4f, 16, -20, 1.1f, new(0.5f, 0.5f)).AddPond(pond, 4.7f);
         for (var i = 0; i < 7; i++)
@@ -117,7 +114,7 @@ public static class Levels
             land.Add(Props.Fence(i), 16f + i * 2.05f, 43.4f, 0, 1, new(2, 0.3f));
         land.AddRings(stones, 0.9f, 3.6f).Pave(2, area, Way, 9000);
         land.Grow(2, area, Free, 190, 6400, 0.06f, 0.12f, Palette.Of("A77BD0"));
-        return new Level(land, area, Mood.Evening, Margin: InView);
+        return new Level(land, area, Mood.Evening);
     }
 
     /// <summary>The heights above the meadow: terraces of larkspur in rows, bees, and a mill that sees the sea.</summary>
@@ -136,7 +133,7 @@ public static class Levels
             : Color.Lerp(Nature.Meadow(x + 40, z), Nature.Cobbles(x, z), Nature.Edge(Way(x, z), x, z));
         var relief = new Relief((x, z) => 2.2f * Relief.Rise(78 - z, 0, 12) + 2.4f * Relief.Rise(57 - z, 0, 10) + 3 * Relief.Rise(38 - z, 0, 16) + Hills(area, x, z))
             .Level(40, 14, 5).Level(58, 51, 3.6f);
-        var land = new Land(new(-16, -16), new(88, 104), relief.HeightAt, Ground).AddGround();
+        var land = new Land(new(-32, -32), new(112, 112), relief.HeightAt, Ground).AddGround();
         land.Add(Furnishings.Windmill(), 40, 12, 8, 0.95f, new(3.6f, 3.6f), Land.Opening).AddShrubs(40, 10.2f, 4.4f, 4.4f)
             .Add(Props.House(12, Palette.Lagoon, 4.4f), 58, 49.4f, -10, 1, new(4.7f, 3.7f), Land.Opening).AddShrubs(58, 47.1f, 4.4f, 2.2f)
             .Add(Props.Signpost(), 38.4f, 80, 10, 1.1f, new(0.5f, 0.5f)).Add(Props.Well(), 62.4f, 54, 0, 0.9f, new(1.8f, 1.8f), Land.Opening);
@@ -162,7 +159,7 @@ public static class Levels
         }
         land.Pave(4, area, Way, 7000);
         land.Grow(4, area, Free, 120, 4400, 0.03f, 0.2f, Palette.Sky);
-        return new Level(land, area, Mood.Morning, Margin: InView);
+        return new Level(land, area, Mood.Morning);
     }
 
     /// <summary>The old stage where strays meet, round the middle of its world: a laid floor among standing stones, lit for the evening.</summary>

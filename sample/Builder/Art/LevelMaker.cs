@@ -10,6 +10,12 @@ public sealed class LevelMaker : IAssetMaker
     /// <summary>Deep enough to bar the way without taking clicks that are meant for the ground.</summary>
     private const float Underground = -30;
 
+    /// <summary>
+    /// How far the camera sees beyond the hero: to the sides, to the north, and to the south. The view stops at the box of the
+    /// colliders, so with so much land around him he never leaves the middle of the picture.
+    /// </summary>
+    private const float BesideHim = 17, BehindHim = 16, BeforeHim = 4;
+
     private static readonly Lock world = new();
 
     public IEnumerable<(string Name, Action<Import> Make)> List()
@@ -50,6 +56,17 @@ public sealed class LevelMaker : IAssetMaker
         }
     }
 
+    private static float HighestOf(Level level)
+    {
+        var highest = 0f;
+        for (var z = level.Walkable.y; z <= level.Walkable.YMax; z++)
+        {
+            for (var x = level.Walkable.x; x <= level.Walkable.XMax; x++)
+                highest = Math.Max(highest, level.Land.HeightAt(x, z));
+        }
+        return highest;
+    }
+
     private static Vector3 SizeOf(Level level) => new(level.Walkable.XMax, 0, level.Walkable.YMax);
 
     /// <summary>What stands on the land, and the four sides of the part that is walked on.</summary>
@@ -60,7 +77,7 @@ public sealed class LevelMaker : IAssetMaker
             yield return (block.Middle, block.Turn, block.Extent);
         var area = level.Walkable;
         foreach (var x in (float[])[area.x, area.XMax])
-            yield return (new(x, Underground, area.Center.y), 0, new(2 * level.Margin, 1, area.height + wide));
+            yield return (new(x, Underground, area.Center.y), 0, new(wide, 1, area.height + wide));
         foreach (var z in (float[])[area.y, area.YMax])
             yield return (new(area.Center.x, Underground, z), 0, new(area.width + wide, 1, wide));
     }
@@ -69,7 +86,9 @@ public sealed class LevelMaker : IAssetMaker
     {
         var text = new StringBuilder();
         var (mood, area) = (level.Mood, level.Walkable);
-        var middle = area.Center;
+        var view = new Rect(area.x - BesideHim, area.y - BehindHim, area.width + 2 * BesideHim, area.height + BehindHim + BeforeHim);
+        // The higher one stands, the further one sees; so the box lies as high as anybody gets.
+        var middle = new Vector3(view.Center.x, HighestOf(level), view.Center.y);
         text.Append(CultureInfo.InvariantCulture, $"""
             CJ
               [Atmosphere] sky: {Write(mood.Above)}, ground: {Write(mood.Below)}, fog: {Write(mood.Fog)}, fogStart: {mood.FogStart}, fogEnd: {mood.FogEnd}
@@ -79,17 +98,17 @@ public sealed class LevelMaker : IAssetMaker
               Sky
                 [MeshRenderer] mesh: Art/Levels/sky, sharedMaterials: {mood.Sky}
               Motes
-                position: {middle.x} 1.6 {middle.y}
+                position: {area.Center.x} {middle.y} {area.Center.y}
                 like: Art/Effects/motes
                 [ParticleSystem] boxSize: {area.width} 3 {area.height}, rate: {Math.Min(area.width * area.height / 60, 60)}, maxParticles: 400
               Colliders
                 layer: 14
-                position: {middle.x} 0 {middle.y}
-                [BoxCollider] center: 0 -0.5 0, size: {area.width} 1 {area.height}
+                position: {Write(middle)}
+                [BoxCollider] center: 0 {Underground - middle.y} 0, size: {view.width} 1 {view.height}
                 Ground
                   layer: 14
                   tag: Road
-                  position: {-middle.x} 0 {-middle.y}
+                  position: {Write(-middle)}
                   [MeshCollider] mesh: {source}/ground
                   [Terrain] size: {Write(SizeOf(level))}
 
@@ -100,7 +119,7 @@ public sealed class LevelMaker : IAssetMaker
                     Block
                       layer: 14
                       tag: Block
-                      position: {centre.x - middle.x} {centre.y} {centre.z - middle.y}
+                      position: {Write(centre - middle)}
                       rotation: 0 {turn} 0
                       [BoxCollider] size: {size.x} {size.y} {size.z}
 

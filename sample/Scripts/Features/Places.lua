@@ -1,11 +1,10 @@
 -- The places of the world: what is fetched before one shows, and how the hero arrives.
 
 local MainInterface = require "Features.MainInterface"
+local Scenes = require "Features.Scenes"
 local Story = require "Features.Story"
 
 local Places = {}
-
-local VIEW = 45 -- degrees, as the main scene has it
 
 -- The hero shows by himself only while he is on screen, and the camera has yet to come to him.
 local function arrive()
@@ -14,9 +13,7 @@ local function arrive()
   QVScene.SetNoFilter(false)
   hero.visible = true
   hero:Appear()
-  hero:AttachMainCamera()
-  -- A battle leaves a narrower view.
-  GameInstance.mgrs.qvCamera:SetAllCameraFOV(VIEW)
+  Scenes.followHero()
 end
 
 -- The scene table names these modules.

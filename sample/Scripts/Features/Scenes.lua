@@ -5,6 +5,16 @@ local Scenes = {}
 -- As the client numbers them.
 Scenes.LOGIN, Scenes.WORLD, Scenes.BATTLE = 2, 5, 7
 
+local VIEW = 45 -- degrees, as the main scene has it
+local BESIDE = Vector3.New(0, 7.2, 8) -- from the hero's chest: so low that doors and faces show
+
+-- The camera follows the hero from the south.
+function Scenes.followHero()
+  GameInstance.hero.ObjectModel.mainModel:AttachMainCamera(ESkeleton.eCameraBind, BESIDE)
+  -- A battle leaves a narrower view.
+  GameInstance.mgrs.qvCamera:SetAllCameraFOV(VIEW)
+end
+
 function Scenes.isAt(kind)
   return GameInstance.scene.CurSceneType:ToInt() == kind
 end

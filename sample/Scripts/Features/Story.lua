@@ -2,6 +2,7 @@
 
 local Crossing = require "Features.Crossing"
 local MainInterface = require "Features.MainInterface"
+local Scenes = require "Features.Scenes"
 
 local STORY = 2105 -- u8 step, both ways
 local ARRIVED, FOLLOWED, FOUGHT, OVER = 0, 1, 2, 3
@@ -24,16 +25,15 @@ local home
 function StoryCamera.Keep.FireEvent()
   local camera = GameInstance.mgrs.qvCamera
   local rig = camera.mainTransform
-  home = { place = rig.LocalPosition, angles = rig.LocalEulerAngles, zoom = camera.WheelDelta, view = camera.mainCamera.FieldOfView }
+  home = { place = rig.LocalPosition, angles = rig.LocalEulerAngles, zoom = camera.WheelDelta }
 end
 
 -- Back to the hero, as near to him as before.
 function StoryCamera.Home.FireEvent()
   if not home then return end
   local camera = GameInstance.mgrs.qvCamera
-  GameInstance.hero:AttachMainCamera()
+  Scenes.followHero()
   camera:AdjustCamera(home.place, home.angles)
-  camera:SetAllCameraFOV(home.view)
   camera.WheelDelta, home = home.zoom, nil
 end
 

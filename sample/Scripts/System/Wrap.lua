@@ -42,7 +42,7 @@ group("Import_SignIn", [[ CharSelectFacade ResourceManager PlatformHelp PlayerPr
 group("Import_Downloads", [[ PathHelper FileHelp VersionResourceHelp ]])
 
 group("Import_World", [[
-  QVG3dObject QVG3dDynObject QVG3dModel QVG3dEffect QVGameObject QVGameObjectSignal Character Player Npc Monster Eudemon QVBehaviour EObjectType ELayer EAttrObjects
+  QVG3dObject QVG3dDynObject QVG3dModel QVG3dEffect QVGameObject QVGameObjectSignal Character Player Npc Monster Eudemon QVBehaviour EObjectType ESkeleton ELayer EAttrObjects
   QVScene Joystick JoystickDefine Command KeyBindCommand
 ]])
 
