@@ -147,6 +147,7 @@ public sealed class SignInTests : IDisposable
             game#1 -> 2106
             game#1 -> 1006 part=21
             game#1 -> 2105 step=3
+            game#1 -> 2107
             game#1 -> 1010 step=138
             game#1 <- 1010 step=138
             game#1 -> 1008

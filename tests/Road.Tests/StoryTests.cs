@@ -44,11 +44,23 @@ public sealed class StoryTests : IDisposable
         Host.Step(900);
         GameClient.SendExitFightScene(0);
         ClickUntil(client, "Skip", static () => GameInstance.ui.GetUIControl(MainInterface)!.IsShow());
-        player.Click(Opening, "Shield");
-        Host.Step(60);
+        Greet(client, player);
         var start = GameInstance.hero.Position;
         client.Hold(KeyCode.W, 0.5);
         Assert.NotEqual(start, GameInstance.hero.Position);
+    }
+
+    /// <summary>Two more strays have joined, and there is a bag.</summary>
+    private static void Greet(RunningClient client, Player player)
+    {
+        foreach (var picture in client.Servers.Game.Playing.Single().CurrentRole!.Strays.Skip(1)
+            .Select(static stray => GameInstance.confgis.cfgEudemonBaseMgr[stray.Kind]!.icon_id).Append(9209u))
+        {
+            player.Await(Opening);
+            Assert.Equal(picture.ToString(), player.Window(Opening).Find("Window/Icon")!.GetComponent<Sprite>()!.SpriteName);
+            player.Click(Opening, "Shield");
+            Host.Step(60);
+        }
     }
 
     private static void ChangePlaces(string folder)
@@ -118,8 +130,7 @@ public sealed class StoryTests : IDisposable
         Assert.Equal(GameInstance.hero.GetSkeleton(ESkeleton.eCameraBind), QVCamera.instance.mainTransform!.Parent);
         Assert.Equal(view, View);
 
-        player.Click(Opening, "Shield");
-        Host.Step(60);
+        Greet(client, player);
         player.Click(MainInterface, "Ways/Bag");
         player.Await(130);
         // The client notes at this level which role takes part.

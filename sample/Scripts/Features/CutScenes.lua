@@ -3,7 +3,7 @@
 local CutScenes = {}
 
 -- The scene in which a trainer looks at the last lantern, by the trainer's number.
-local LAST_LANTERN = { [20003] = 1010891, [20001] = 1010892, [20002] = 1010893 }
+local LAST_LANTERN = { [20003] = 1010891, [20001] = 1010892, [20002] = 1010893, [20004] = 1010893 }
 
 local STAGE = "Last stray" -- the name of what each of them brings into the ring
 

@@ -1,17 +1,28 @@
--- Functions of the game that have opened are shown one after the other, while the main interface stands.
+-- What is new is shown one after the other, while the main interface stands: strays that have joined, and functions that have opened.
 
 local Openings = {}
 
 local OPENING, WAYS_TO_GROW = 1212, 244
+local HAS_JOINED, COMES_ALONG, IS_NEW = 502145, 503450, 503402
+
+-- Kinds of strays that nobody has greeted yet.
+local newcomers = {}
 
 local panel
 local isReady, isShowing = false, false
 
 local function showNext()
-  local id = GameInstance.model.unLock:GetFirstUnLockShowID()
-  if not isReady or isShowing or id == 0 then return end
+  if not isReady or isShowing then return end
+  local stray, id = table.remove(newcomers, 1), 0
+  if not stray then id = GameInstance.model.unLock:GetFirstUnLockShowID() end
+  if not stray and id == 0 then return end
   isShowing = true
-  panel:open(id)
+  panel:open(id, stray)
+end
+
+function Openings.greet(stray)
+  newcomers[#newcomers + 1] = stray
+  showNext()
 end
 
 function Openings.begin()
@@ -30,12 +41,14 @@ function Openings.start()
     self:click("Shield", self.close)
   end
 
-  function panel:onShow(id)
+  function panel:onShow(id, stray)
     self.opened = id
-    local row = GameInstance.model.unLock:GetUnLockConfig(id)
-    self:part("Window/Icon", "Sprite").SpriteName = tostring(row.icon)
+    self:find("Rays"):SetActive(stray ~= nil)
+    self:setText("Window/Ribbon/Title", text(stray and HAS_JOINED or IS_NEW))
+    local row = stray and GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray) or GameInstance.model.unLock:GetUnLockConfig(id)
+    self:part("Window/Icon", "Sprite").SpriteName = tostring(stray and row.icon_id or row.icon)
     self:setText("Window/Name", row.name)
-    self:setText("Window/Words", row.description2)
+    self:setText("Window/Words", stray and text(COMES_ALONG) or row.description2)
   end
 
   function panel:showMovie()
@@ -44,7 +57,7 @@ function Openings.start()
 
   -- The next one opens a frame later, when this one has gone.
   function panel:onHide()
-    GameInstance.signals.unLock.CompleteUnLockEffect:Dispatch(self.opened)
+    if self.opened ~= 0 then GameInstance.signals.unLock.CompleteUnLockEffect:Dispatch(self.opened) end
     Frames.add(self, function()
       Frames.remove(self)
       isShowing = false

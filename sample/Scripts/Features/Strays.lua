@@ -1,6 +1,10 @@
--- What the client asks about strays.
+-- What the client asks about strays, and who has just joined.
+
+local Openings = require "Features.Openings"
 
 local Strays = {}
+
+local JOINED = 2108 -- u8 count, count x u32 kind
 
 -- Step, effect and its size for strays that have found out who they are.
 local awakened = {
@@ -15,6 +19,9 @@ function EudemonModel.GetAwakeStep(id)
 end
 
 function Strays.start()
+  Packets.on(JOINED, function(body)
+    for _ = 1, body:readByte() do Openings.greet(body:readUint()) end
+  end)
 end
 
 return Strays

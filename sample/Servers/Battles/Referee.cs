@@ -28,6 +28,7 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
     // texts of CfgString
     private const string HearsNobody = "{205117}";
     private const string IsUnmoved = "{205118}";
+    private const string ClimbsOut = "{205119}";
 
     private const int On = 1;
     private const int Off = 3;
@@ -376,6 +377,8 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
         if (chance.NextDouble() < odds)
             Caught = (side, foe);
         deed.Strikes.Add([new Record(RecordKind.Catch, foe.Id, kind, Caught != null ? 1 : 0, Causer: user.Id)]);
+        if (Caught == null)
+            deed.After.Add(new Record(RecordKind.Text, foe.Id, 0, 0, Causer: user.Id, Text: ClimbsOut));
         return deed;
     }
 }

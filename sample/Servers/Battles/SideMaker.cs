@@ -3,24 +3,26 @@ namespace Sample.Servers;
 /// <summary>Puts together who fights: a player's strays, or those of people, residents and the wild.</summary>
 public sealed class SideMaker(DBConfigManager tables)
 {
+    public const int StraysOfNewcomers = 3;
+
     private const int GoAlong = 6;
     private const int FirstLevel = 5;
     private const double WitsOfPlayers = 0.9;
     private const double WitsOfTrainers = 0.75;
     private const double WitsOfResidents = 0.4;
 
-    /// <summary>Strays that join new keepers, three in a row; the same ones always the same keeper.</summary>
+    /// <summary>Strays that join new keepers, some in a row; the same ones always the same keeper.</summary>
     private static readonly uint[] firstStrays = [300002, 300005, 300003, 300013, 300012];
 
-    public static IEnumerable<uint> FirstStrays(uint keeper) => Enumerable.Range(0, 3).Select(i => firstStrays[(keeper + i) % firstStrays.Length]);
+    public static IEnumerable<uint> FirstStrays(uint keeper) => Enumerable.Range(0, StraysOfNewcomers).Select(i => firstStrays[(keeper + i) % firstStrays.Length]);
 
-    /// <summary>Whoever has no strays yet gets his first ones.</summary>
-    public static void Equip(Role role, DBConfigManager tables)
+    /// <summary>Gives a keeper those of his first strays that he doesn't have yet, and answers which.</summary>
+    public static List<uint> Equip(Role role, DBConfigManager tables, int count = StraysOfNewcomers)
     {
-        if (role.Strays.Count > 0)
-            return;
-        foreach (var kind in FirstStrays(role.Id))
+        var joining = FirstStrays(role.Id).Take(count).Where(kind => !role.Strays.Exists(stray => stray.Kind == kind)).ToList();
+        foreach (var kind in joining)
             TakeIn(role, kind, tables);
+        return joining;
     }
 
     /// <summary>A young stray joins a keeper.</summary>

@@ -42,14 +42,21 @@ public sealed class Fights(DBConfigManager tables, int seed)
                 && (person == 0 || trainer.npcId == person)).ToList();
         if (offered.Count == 0)
             return Words(Notice.NobodyWantsToFight);
-        var open = offered.FindAll(one => one.min_level <= role.Level && (one.per_instance == 0 || role.Won.Contains(one.per_instance)));
-        if ((open.Find(one => !role.Won.Contains(one.id)) ?? open.LastOrDefault()) is not { } chosen)
-            return Words(Notice.ComeBackLater, offered[0].min_level);
+        if (NextOf(role, offered) is not { } chosen)
+        {
+            var first = tables.cfgNpcBaseMgr.GetConfig(NextTrainer(role))!;
+            return Words(Notice.WinAgainstAnotherFirst, first.name, tables.cfgSceneInfoMgr.GetConfig(first.mapid)!.name);
+        }
         var opponent = tables.cfgTrainerMgr.GetConfig(chosen.trainer_id)!;
         var mode = opponent.id >= FirstTrainer ? BattleMode.Trainer : chosen.type == MayBeTakenIn ? BattleMode.Catch : BattleMode.Wild;
         Begin(chosen.id, chosen.mapid, mode, Enter(traveller, 1), sides.Person(opponent, mode != BattleMode.Trainer));
         return null;
     }
+
+    /// <summary>The person whom a keeper can win a match against next; at the end of his road the last one once more.</summary>
+    public uint NextTrainer(Role role) =>
+        NextOf(role, tables.cfgPveLevelMgr.ItemTable.Values.Where(static one => one.trainer_id >= FirstTrainer)) is { } next
+            ? tables.cfgTrainerMgr.GetConfig(next.trainer_id)!.npcId : 0;
 
     /// <summary>Asks another player, or a resident: for a match, to accept one, or to watch. Answers what to tell him, or null.</summary>
     public string? Challenge(Traveller traveller, Walker other)
@@ -138,6 +145,13 @@ public sealed class Fights(DBConfigManager tables, int seed)
 
     /// <summary>Where players meet each other.</summary>
     private uint Arena => tables.cfgSceneInfoMgr.list.Find(static scene => scene.scene_type == BattleScene)?.id ?? 0;
+
+    /// <summary>The first that is open to him and not won yet, or the last that is open; null when none is.</summary>
+    private static CfgPveLevel? NextOf(Role role, IEnumerable<CfgPveLevel> fights)
+    {
+        var open = fights.Where(one => one.min_level <= role.Level && (one.per_instance == 0 || role.Won.Contains(one.per_instance))).ToList();
+        return open.Find(one => !role.Won.Contains(one.id)) ?? open.LastOrDefault();
+    }
 
     private Side Enter(Traveller traveller, int place)
     {

@@ -4,7 +4,7 @@ namespace Sample.Servers;
 public enum Notice : uint
 {
     NobodyWantsToFight = 506090,
-    ComeBackLater = 506091,
+    WinAgainstAnotherFirst = 506091,
     IsWatching = 506092,
     YouWillWatch = 506093,
     HasNoTime = 506094,

@@ -70,10 +70,10 @@ public sealed class OpenWorld
 
     public Traveller Join(Role role, Action<MessageWriter> send)
     {
-        SideMaker.Equip(role, tables);
         // who is followed already came before there was a story
         if (!TellsStory || role.Companion != 0 && role.Story == StoryStep.HasArrived)
             role.Story = StoryStep.IsOver;
+        SideMaker.Equip(role, tables, role.Story == StoryStep.IsOver ? SideMaker.StraysOfNewcomers : 1);
         if (role.Companion == 0 && role.Story != StoryStep.HasArrived)
             role.Companion = role.Strays[0].Kind;
         if (!Portraits.IconsOf(role).Contains(role.Portrait))
@@ -109,6 +109,7 @@ public sealed class OpenWorld
         traveller.Send(WorldMessages.Portraits(role));
         DescribeFunctions(traveller);
         traveller.Send(WorldMessages.Story(role.Story));
+        traveller.Send(WorldMessages.NextTrainer(Fights.NextTrainer(role)));
     }
 
     /// <summary>Names the functions that are open, and later those that have opened since.</summary>
@@ -139,6 +140,10 @@ public sealed class OpenWorld
             {
                 traveller.Companion = Stray(role.Companion = role.Strays[0].Kind);
                 traveller.Send(WorldMessages.Appear(traveller));
+            }
+            else
+            {
+                traveller.Send(WorldMessages.Newcomers(SideMaker.Equip(role, tables, SideMaker.StraysOfNewcomers)));
             }
             DescribeFunctions(traveller);
             save();
@@ -354,6 +359,7 @@ public sealed class OpenWorld
         traveller.Send(WorldMessages.Portraits(traveller.Role));
         DescribeFunctions(traveller);
         traveller.Send(WorldMessages.Story(traveller.Role.Story));
+        traveller.Send(WorldMessages.NextTrainer(Fights.NextTrainer(traveller.Role)));
         Place(traveller);
     }
 

@@ -100,5 +100,17 @@ internal static class WorldMessages
 
     public static MessageWriter Story(StoryStep step) => new MessageWriter(2105).U8("step", (byte)step);
 
+    /// <summary>Whom the keeper can win a match against next.</summary>
+    public static MessageWriter NextTrainer(uint person) => new MessageWriter(2107).U32("person", person);
+
+    /// <summary>Strays that have joined the keeper, for him to greet.</summary>
+    public static MessageWriter Newcomers(IReadOnlyCollection<uint> kinds)
+    {
+        var message = new MessageWriter(2108).U8("count", (byte)kinds.Count);
+        foreach (var kind in kinds)
+            message.U32("kind", kind);
+        return message;
+    }
+
     private static MessageWriter Cell(this MessageWriter message, Vector3 place) => message.U16("x", (ushort)place.x).U16("z", (ushort)place.z);
 }

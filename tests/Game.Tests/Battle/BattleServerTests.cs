@@ -16,22 +16,22 @@ public sealed partial class BattleServerTests
     [Fact]
     public void Battles_of_the_world_end_and_grow_harder()
     {
-        var won = new int[3];
+        // what newcomers meet on their road, in this order
+        uint[] fights = [1001, 1011, 1225, 1235];
+        var won = new int[fights.Length];
         for (var seed = 0; seed < 200; seed++)
         {
             var role = Role((uint)seed);
-            uint[] fights = [1001, 1002, 1011];
             for (var i = 0; i < fights.Length; i++)
             {
-                var player = new BattleServerPlayer(role.Id, seed);
+                var player = new BattleServerPlayer(role.Id, seed) { Orders = FollowHints(seed) };
                 var battle = Start(fights[i], role, player, seed);
                 Finish(battle, player);
                 new Spoils(tables, new Random(seed)).Share(battle, battle.Sides[0]);
                 won[i] += battle.Winner?.Role == role ? 1 : 0;
             }
         }
-        Assert.InRange(won[0], 180, 200);
-        Assert.InRange(won[2], 5, 99);
+        Assert.True(won is [> 190, > 170, > 140, (> 15 and < 100)], string.Join(' ', won));
     }
 
     [Fact]
@@ -215,6 +215,21 @@ public sealed partial class BattleServerTests
 
     [GeneratedRegex(@"type=(\d+) target=(\d+) status=(\d+) sort=\d+ data=(-?\d+)")]
     private static partial Regex RecordText();
+
+    /// <summary>A newcomer who takes the attack with the strongest hint, and knows nothing else.</summary>
+    private static Func<Battle, Side, Order?> FollowHints(int seed)
+    {
+        var (chance, elements) = (new Random(seed), new Elements(tables));
+        return (battle, side) =>
+        {
+            var (skills, others, _) = battle.Choices(side);
+            if (side.MustReplace)
+                return new Order(OrderKind.CallOut, others[chance.Next(others.Count)]);
+            var attacks = skills.Select(static id => tables.cfgMagicBaseMgr.GetConfig(id)!).Where(static skill => skill.power > 0);
+            var strongest = attacks.GroupBy(skill => elements.Factor(skill, battle.Sides[1].Current!)).MaxBy(static hint => hint.Key)?.ToList();
+            return new Order(OrderKind.Skill, strongest?[chance.Next(strongest.Count)].id ?? OrderChooser.LastSkill);
+        };
+    }
 
     private static Role Role(uint number)
     {

@@ -145,6 +145,8 @@ public sealed class FightsTests : IDisposable
             world.AskForBattle(odo.Traveller, whom, fight);
             Assert.StartsWith("2101", Assert.Single(odo.Player.Heard));
         }
+        world.AskForBattle(odo.Traveller, 0, 1235);
+        Assert.EndsWith("text={506091}\t{503102}\t{1010600}", odo.Player.Heard[^1]);
     }
 
     [Fact]
