@@ -163,10 +163,16 @@ public sealed class SignInTests : IDisposable
         Assert.True(GameInstance.waitMsg.GetIsFinish());
 
         player.Click(Card, "Ways/Settings");
+        // The scene behind the first window comes slowly, and he doesn't wait for it.
+        GameInstance.scene.DiyWaitComplete = false;
         player.Click(EUIPanel.eSystemSet, "Sheet/Leave");
         player.Click(EUIPanel.eLoginUI, "Enter");
+        client.Await(() => client.Count("-> 1006 part=3") == 2, "The role's data");
+        Host.Step(30);
+        GameInstance.scene.DiyWaitComplete = true;
         player.Await(Card);
-        client.Await(() => client.Count("<- 1010 step=140") == 2, "The second arrival");
+        client.Await(() => client.Count("<- 1010 step=105") == 2, "The second arrival");
+        Assert.Equal(2, client.Count("<- 1010 step=140"));
         Assert.Equal(1, client.Count("<- 1093"));
     }
 

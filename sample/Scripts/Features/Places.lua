@@ -36,14 +36,6 @@ place "SceneLanternwick"
 place "SceneThistledown"
 place "SceneLarkspur"
 
--- Behind the first window. Whoever leaves before the game has begun has no data to wait for.
-SceneLogin = {
-  WaitingAndLoadRes = function()
-    GameInstance.IsInitData = true
-    Story.forget()
-  end,
-}
-
 function Places.start()
 end
 

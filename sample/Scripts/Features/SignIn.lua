@@ -2,6 +2,7 @@
 
 local Crossing = require "Features.Crossing"
 local Scenes = require "Features.Scenes"
+local Story = require "Features.Story"
 
 local SignIn = {}
 
@@ -33,6 +34,7 @@ end
 -- Back to the first window, whatever is open. The client asks for it too, when it gives a broken line up.
 function SignIn.leave()
   GameInstance.scene.CurSceneType = Scenes.LOGIN
+  Story.forget()
   GameInstance.signals.commanUI.HideAllUI:Dispatch()
   show(EUIPanel.eLoginUI)
   if PlatformHelp.SdkManager:GetSDKType() == ACCOUNT_PLATFORM then show(EUIPanel.eXKWelcome) end

@@ -130,8 +130,16 @@ function Story.begin()
   return true
 end
 
+local function breakOff()
+  if not isOpen then return end
+  if not isReporting then Frames.remove(Story) end
+  close()
+  skip()
+end
+
 -- The player has signed out. Somebody else may come, who hasn't seen what this one has.
 function Story.forget()
+  breakOff()
   Frames.remove(Story)
   step, isReporting = OVER, false
 end
@@ -164,12 +172,7 @@ function Story.start()
     if isOpen then UIInstance.Root:ShowNames(false) end
   end)
 
-  GameInstance.signals.scene.startSwitch:AddListener(function()
-    if not isOpen then return end
-    if not isReporting then Frames.remove(Story) end
-    close()
-    skip()
-  end)
+  GameInstance.signals.scene.startSwitch:AddListener(breakOff)
 end
 
 return Story

@@ -140,14 +140,7 @@ public partial class QVScene
         }
         Log.Write(LogLevel.INFO, "切换场景CfgSceneInfo模板表{0}", [id]);
         Log.Write(LogLevel.INFO, "切换场景CfgSceneInfo模板表类型{0}", [row.scene_type]);
-        CurSceneType = row.scene_type switch
-        {
-            2 => GameSceneType.CreateScene,
-            3 => GameSceneType.FightScene,
-            4 or 8 => GameSceneType.NewPlayerScene,
-            9 => GameSceneType.LoginScene,
-            _ => GameSceneType.GameScene,
-        };
+        CurSceneType = KindOf(row.scene_type);
         Log.Write(LogLevel.INFO, "======================>>>开始加载场景: ID:{0} res:{1}", [id, row.ini_index]);
         HardWareManager.instance.Lock = isLocked = true;
         (preSceneId, preSceneType) = (sceneId, LoadedSceneType);
@@ -205,7 +198,8 @@ public partial class QVScene
                 yield return null;
         }
         mProcessText += ".";
-        while (!GameInstance.IsInitData)
+        // Whoever signs in again while the login scene still loads gets his data for the scene after it.
+        while (!GameInstance.IsInitData && KindOf(sceneType) != GameSceneType.LoginScene)
             yield return null;
         mProcessText += ".";
         mSceneData.OnLoaded(sceneId, sceneName);
@@ -226,6 +220,15 @@ public partial class QVScene
 
     /// <summary>The player has gone back, or his line was given up.</summary>
     private bool IsAtLogin => CurSceneType == GameSceneType.LoginScene;
+
+    private static GameSceneType KindOf(byte sceneType) => sceneType switch
+    {
+        2 => GameSceneType.CreateScene,
+        3 => GameSceneType.FightScene,
+        4 or 8 => GameSceneType.NewPlayerScene,
+        9 => GameSceneType.LoginScene,
+        _ => GameSceneType.GameScene,
+    };
 
     private static CfgSceneInfo? FindRow(uint id) => GameInstance.confgis?.cfgSceneInfoMgr.GetConfig(id);
 
@@ -298,8 +301,9 @@ public partial class QVScene
         mProcessText += ".";
         // The second release of one lock: the first was the data's. It pays for the one that a fight takes before its scene.
         HardWareManager.instance.Lock = isLocked = false;
-        // At the login there is no game server to tell.
-        if (CurSceneType != GameSceneType.LoginScene)
+        // The game server has no part in the login scene, also when the player has signed in again meanwhile.
+        var isLogin = KindOf(type) == GameSceneType.LoginScene;
+        if (!isLogin)
         {
             if (IsFirstEnter)
                 GameInstance.signals.engine.InitComplete.Dispatch();
@@ -311,7 +315,8 @@ public partial class QVScene
         GameInstance.hero.UnitCorrectAppearPosition();
         GameInstance.hero.OnLevelLoaded(id);
         GameInstance.objectManager.OnLevelLoaded(id, name);
-        IsLoading = IsFirstEnter = isSwitching = false;
+        IsLoading = isSwitching = false;
+        IsFirstEnter &= isLogin;
         QVCamera.instance.InitVMR();
         m_loadTime = Clock.UtcNow;
         m_haveCheckLoad = false;
