@@ -18,6 +18,7 @@ public static class Clock
     private static double fixedDebt;
     private static double? virtualStep;
     private static DateTime virtualUtc;
+    private static double virtualElapsed;
 
     /// <summary>Seconds of game time since the start; stands still at scale 0.</summary>
     public static float Now => (float)now;
@@ -53,6 +54,9 @@ public static class Clock
 
     public static long UtcMilliseconds => new DateTimeOffset(UtcNow, TimeSpan.Zero).ToUnixTimeMilliseconds();
 
+    /// <summary>Seconds by which waits are measured: a long frame counts in full, and setting the system's clock changes nothing.</summary>
+    public static double Elapsed => virtualStep != null ? virtualElapsed : RealSeconds;
+
     /// <summary>Real seconds since the process started; for measuring work, not for game rules.</summary>
     public static double RealSeconds => watch.Elapsed.TotalSeconds;
 
@@ -69,6 +73,7 @@ public static class Clock
         if (virtualStep == null)
             throw new InvalidOperationException("Only a virtual clock can be moved by hand");
         virtualUtc = virtualUtc.AddSeconds(seconds);
+        virtualElapsed += seconds;
         unscaledNow += seconds;
         now += seconds * Scale;
     }
@@ -80,6 +85,7 @@ public static class Clock
         {
             passed = step;
             virtualUtc = virtualUtc.AddSeconds(step);
+            virtualElapsed += step;
         }
         else
         {

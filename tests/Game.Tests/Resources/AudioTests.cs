@@ -53,6 +53,7 @@ public sealed class AudioTests : IDisposable
     {
         Play(Song, true);
         Play(Click, false);
+        Clock.UseVirtual(1 / 60.0, Clock.UtcNow.AddHours(-1));
         Run(0.5);
         Assert.Equal(0.3f, Source(Song).Volume, 3);
         Run(1);

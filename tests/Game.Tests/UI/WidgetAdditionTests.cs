@@ -48,7 +48,10 @@ public class WidgetAdditionTests
         var told = new List<string>();
         var countdown = owner.AddComponent<QVDownTime>();
         countdown.DownTime(2500, (total, left) => told.Add($"{Math.Round(left / 100.0)}"), (total, left) => told.Add(left <= 0 ? "over" : "early"), 1);
-        Host.Step(200);
+        Host.Step(30);
+        // Somebody sets the system's clock meanwhile.
+        Clock.UseVirtual(1 / 60.0, Clock.UtcNow.AddHours(-1));
+        Host.Step(170);
         Assert.Equal(["25", "15", "5", "over"], told);
         Assert.False(countdown.IsRuning());
 

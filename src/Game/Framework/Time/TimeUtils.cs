@@ -9,7 +9,7 @@ public static class TimeUtils
     public const long TicksPerMs = 10000;
 
     private static readonly DateTime TimeStampStart = new(2019, 1, 1, 0, 0, 0, DateTimeKind.Utc);
-    private static readonly Dictionary<object, long> freq_last_times = [];
+    private static readonly Dictionary<object, double> freq_last_times = [];
 
     internal static DateTime LocalNow => Clock.UtcNow.ToLocalTime();
 
@@ -25,8 +25,8 @@ public static class TimeUtils
     /// <summary>True at most once in so many milliseconds for each key.</summary>
     public static bool CheckFreq(object key, int duration)
     {
-        var now = GetClientTimeMs();
-        if (now - freq_last_times.GetValueOrDefault(key) <= duration)
+        var now = Clock.Elapsed * 1000;
+        if (freq_last_times.TryGetValue(key, out var last) && now - last <= duration)
             return false;
         freq_last_times[key] = now;
         return true;

@@ -28,8 +28,8 @@ public partial class AudioManager
         /// <summary>Paused because the application is in the background.</summary>
         public bool m_isSleep { get; internal set; }
 
-        /// <summary>When a playing sound ends, or from when on a cleared node may go.</summary>
-        public DateTime m_stopTime { get; internal set; } = Clock.UtcNow;
+        /// <summary>When a playing sound ends, or from when on a cleared node may go, as <see cref="Clock.Elapsed"/> counts.</summary>
+        public double m_stopTime { get; internal set; } = Clock.Elapsed;
 
         public AudioState m_audioState { get; internal set; }
         public AudioSource? m_audioSource { get; internal set; }

@@ -16,7 +16,7 @@ public partial class AudioManager : QVSingleton<AudioManager>
     private bool bSoundEnabled = true;
     private float fSoundVolume = 1;
     private uint m_curBgAudioID;
-    private DateTime changeVolumeTime = Clock.UtcNow;
+    private double changeVolumeTime;
     private bool bChangeVolumeIng;
 
     /// <summary>What <see cref="PlayAudioEx"/> plays, as the three below.</summary>
@@ -129,7 +129,7 @@ public partial class AudioManager : QVSingleton<AudioManager>
     /// <summary>The per-frame step: removes one cleared sound, and lets the music come back when the last sound has ended.</summary>
     public void Breathe()
     {
-        var now = Clock.UtcNow;
+        var now = Clock.Elapsed;
         foreach (var node in m_audioList.Values)
         {
             var isSettled = node.m_isLoadCompleted || node.m_xAudio is { IsResLoadFail: true };
@@ -216,7 +216,7 @@ public partial class AudioManager : QVSingleton<AudioManager>
         source?.Play();
         if (node.m_isBgMusic || source?.Clip is not { } clip)
             return;
-        node.m_stopTime = Clock.UtcNow.AddSeconds(clip.Length);
+        node.m_stopTime = Clock.Elapsed + clip.Length;
         ChangeMusicVolumeWhenPlaySound();
     }
 
@@ -232,7 +232,7 @@ public partial class AudioManager : QVSingleton<AudioManager>
 
     private void ChangeMusicVolumeWhenPlaySound()
     {
-        var now = Clock.UtcNow;
+        var now = Clock.Elapsed;
         changeVolumeTime = now;
         foreach (var node in m_audioList.Values)
         {
@@ -248,7 +248,7 @@ public partial class AudioManager : QVSingleton<AudioManager>
     private static void MarkForRemoval(AudioNode node)
     {
         node.m_audioState = AudioNode.AudioState.Clear;
-        node.m_stopTime = Clock.UtcNow.AddSeconds(1);
+        node.m_stopTime = Clock.Elapsed + 1;
     }
 
     private static void Release(AudioNode node)

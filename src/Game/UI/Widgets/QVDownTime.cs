@@ -21,6 +21,8 @@ public class QVDownTime : Component
 
     public bool PauseCallBack { get; set; }
 
+    private static long Now => (long)(Clock.Elapsed * 1000);
+
     /// <param name="totalMs">How long it runs, in milliseconds.</param>
     /// <param name="tick">Gets the total and what is left.</param>
     /// <param name="complete">Gets the total and what is left: nothing, or less.</param>
@@ -44,7 +46,7 @@ public class QVDownTime : Component
 
     private void Begin(long totalMs, float interval)
     {
-        mStartTime = mCurTime = TimeUtils.GetClientTimeMs();
+        mStartTime = mCurTime = Now;
         mEndTime = mStartTime + totalMs;
         (mWaitTimes, minterval) = (totalMs, interval);
         StartRoutine(mIE = Run());
@@ -62,7 +64,7 @@ public class QVDownTime : Component
         if (!Owner.ActiveInHierarchy)
             return true;
         var before = mCurTime;
-        mCurTime = TimeUtils.GetClientTimeMs();
+        mCurTime = Now;
         var left = mEndTime - mCurTime;
         var isOver = left <= 0;
         (isOver ? mCompleteCallBack : mcallBack)?.Invoke(mWaitTimes, left);

@@ -1,19 +1,21 @@
 namespace Game;
 
-/// <summary>A pause before something may be done again, in whole seconds of the wall clock.</summary>
+/// <summary>A pause before something may be done again, in whole seconds.</summary>
 public class XKWaiter(uint waittingTime)
 {
     public uint waittingTime { get; set; } = waittingTime;
 
-    /// <summary>Unix seconds; 0 while nothing waits.</summary>
+    /// <summary>As <see cref="Clock.Elapsed"/> counts; 0 while nothing waits.</summary>
     public uint nextActiveTime { get; set; }
 
-    public void RetsetNextActiveTime() => nextActiveTime = TarvokPlatformTools.GetSysTime() + waittingTime;
+    private static uint Now => (uint)Math.Round(Clock.Elapsed);
+
+    public void RetsetNextActiveTime() => nextActiveTime = Now + waittingTime;
 
     /// <summary>The seconds that are left.</summary>
     public uint GetWaitTime()
     {
-        var now = TarvokPlatformTools.GetSysTime();
+        var now = Now;
         return now >= nextActiveTime ? 0 : nextActiveTime - now;
     }
 
