@@ -10,7 +10,6 @@ public sealed class GameServer : WireServer
 {
     private const double KeepAliveEvery = 5;
     private const double KeepAlivePatience = 30;
-    private const uint ClockTolerance = 60_000;
     private const double AnnouncementAfter = 12;
 
     private static readonly string[] firstNames = ["Ash", "Bryn", "Cleo", "Dara", "Edda", "Finn", "Gale", "Hale", "Ivo", "June"];
@@ -23,7 +22,7 @@ public sealed class GameServer : WireServer
     {
         if ((servers.Options.World ?? WorldData.Load(Folders.Packaged)) is { } data)
         {
-            World = new OpenWorld(data, servers.Accounts.Save, WallClock, servers.Options.Seed) { TellsStory = servers.Options.TellsStory };
+            World = new OpenWorld(data, servers.Accounts.Save, Clock.Elapsed, servers.Options.Seed) { TellsStory = servers.Options.TellsStory };
             World.Fights.Recorded += (player, battle) => servers.Web.Replays.Add($"{Clock.UtcNow:yyyyMMdd-HHmmss}-{player}.log", battle);
         }
     }
@@ -34,12 +33,10 @@ public sealed class GameServer : WireServer
     /// <summary>Players whose login is complete.</summary>
     public IEnumerable<Account> Playing => sessions.Values.Where(one => one.IsComplete).Select(one => one.Account);
 
-    /// <summary>Unlike the frames' clock it goes on while the machine is busy elsewhere, as the players do.</summary>
-    private static double WallClock => Clock.UtcMilliseconds / 1000.0;
-
     protected override void OnFrame()
     {
-        World?.Step(WallClock);
+        // the players go on while the machine is busy elsewhere
+        World?.Step(Clock.Elapsed);
         // battles wait for what clients show, which runs on their frames
         World?.Fights.Step(LocalServers.Now);
     }
@@ -64,8 +61,10 @@ public sealed class GameServer : WireServer
             case 1010:
                 return ReadSceneRequest(line, session, message);
             case 1012:
-                var (first, clock, count) = (message.U32("first"), message.U32("clock"), message.U32("count"));
-                return () => CheckKeepAlive(line, session, first, clock, count);
+                var first = message.U32("first");
+                message.U32("clock"); // which may be wrong
+                var count = message.U32("count");
+                return () => CheckKeepAlive(line, session, first, count);
             case 1083:
                 message.U8("kind");
                 message.U8("gender");
@@ -212,10 +211,9 @@ public sealed class GameServer : WireServer
             return;
         }
         session.NextKeepAlive = LocalServers.Now + KeepAliveEvery;
-        session.KeepAlive = (uint)RandomNumberGenerator.GetInt32(int.MaxValue);
-        session.KeepAliveCount++;
-        line.Send(new MessageWriter(1012)
-            .U32("first", session.KeepAlive).U32("copy", session.KeepAlive).U32("count", session.KeepAliveCount));
+        var question = (uint)RandomNumberGenerator.GetInt32(int.MaxValue);
+        session.OpenQuestions.Add(++session.KeepAliveCount, question);
+        line.Send(new MessageWriter(1012).U32("first", question).U32("copy", question).U32("count", session.KeepAliveCount));
     }
 
     protected override void OnClosed(Line line)
@@ -314,10 +312,10 @@ public sealed class GameServer : WireServer
 
     private static MessageWriter Step(short step) => new MessageWriter(1010).I16("step", step);
 
-    private static void CheckKeepAlive(Line line, Session session, uint first, uint clock, uint count)
+    /// <summary>Who was held up answers several questions at once.</summary>
+    private static void CheckKeepAlive(Line line, Session session, uint first, uint count)
     {
-        var late = unchecked((uint)Clock.UtcMilliseconds - (clock ^ first) + ClockTolerance);
-        if (first != session.KeepAlive || count != session.KeepAliveCount || late > 2 * ClockTolerance)
+        if (!session.OpenQuestions.Remove(count, out var question) || question != first)
             line.Close("wrong answer to the keep-alive");
         session.LastHeard = LocalServers.Now;
     }
@@ -342,9 +340,10 @@ public sealed class GameServer : WireServer
         /// <summary>Scripts show this message and answer it. Who comes back has read it.</summary>
         public double AnnounceAt { get; set; } = resumes ? double.PositiveInfinity : LocalServers.Now + AnnouncementAfter;
 
-        public uint KeepAlive { get; set; }
-
         public uint KeepAliveCount { get; set; }
+
+        /// <summary>Keep-alives without an answer yet, by their count.</summary>
+        public Dictionary<uint, uint> OpenQuestions { get; } = [];
 
         public double NextKeepAlive { get; set; } = LocalServers.Now + KeepAliveEvery;
 
