@@ -143,8 +143,8 @@ public sealed partial class NetworkManager
             ReportNoServer();
             return;
         }
-        SendDataToServer(1087, info.SessionBody(2));
         line.Start(Resume());
+        SendDataToServer(1087, info.SessionBody(2));
 
         IEnumerator Resume()
         {

@@ -156,6 +156,8 @@ public sealed partial class NetworkManager
     {
         tcpPeerAgent.TraceFrames = Log.Passes(LogLevel.INFO);
         tcpPeerAgent.Breath();
+        if (IsInGame && !isMending)
+            tcpPeerAgent.CheckLine();
         m_ReConnectTime += Clock.UnscaledDelta;
         WatchSilence();
     }

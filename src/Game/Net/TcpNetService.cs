@@ -11,6 +11,14 @@ public class TcpNetService : NetService, IDisposable
 {
     private const int SendTimeoutMilliseconds = 3000;
 
+    /// <summary>Seconds after which the system asks a silent line whether it still stands, and how often it asks again.</summary>
+    private const int KeepAliveAfter = 5;
+    private const int KeepAliveEvery = 3;
+
+    /// <summary>How long Linux sends into a line that confirms nothing.</summary>
+    private const int UnconfirmedMilliseconds = 15_000;
+    private const int TcpUserTimeout = 18;
+
     private InterruptCallBack? interrupt;
 
     /// <summary>Raised once, after which every listener is forgotten: each connection arms it anew.</summary>
@@ -25,7 +33,7 @@ public class TcpNetService : NetService, IDisposable
 
     public override bool IsRunning() => base.IsRunning() && mSocket is { Connected: true };
 
-    /// <summary>Whether the other side has closed a line that still looks open from here.</summary>
+    /// <summary>Whether a line that still looks open from here has been closed by the other side, or given up by the system.</summary>
     public bool IsClosedByPeer
     {
         get
@@ -110,6 +118,11 @@ public class TcpNetService : NetService, IDisposable
             NoDelay = true,
             SendTimeout = SendTimeoutMilliseconds,
         };
+        socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, KeepAliveAfter);
+        socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, KeepAliveEvery);
+        if (OperatingSystem.IsLinux())
+            socket.SetRawSocketOption((int)SocketOptionLevel.Tcp, TcpUserTimeout, BitConverter.GetBytes(UnconfirmedMilliseconds));
         mSocket = socket;
         var record = new SocketAsyncEventArgs { RemoteEndPoint = address };
         var work = RealWork.Begin();
@@ -137,6 +150,13 @@ public class TcpNetService : NetService, IDisposable
             Log("[INFO]: acceptEventArgs.SocketError:{0}", record.SocketError);
             OnAsyncConnected?.Invoke(sender, record);
         }
+    }
+
+    /// <summary>Tells of a line that has died while nobody sent anything.</summary>
+    public void CheckLine()
+    {
+        if (IsClosedByPeer)
+            RaiseInterrupt();
     }
 
     /// <summary>Opens the conversation: a fresh cipher on both sides and the greeting in the clear.</summary>

@@ -46,17 +46,6 @@ internal sealed class OnlineGame : IDisposable
 
     public void Step(double seconds) => Host.Step((int)(seconds * 60));
 
-    /// <summary>Lets time pass while the client says something in every frame, as one that steers a hero does.</summary>
-    public void TalkFor(double seconds)
-    {
-        for (var frame = 0; frame < seconds * 60; frame++)
-        {
-            if (GameInstance.scene.CurSceneType == GameSceneType.GameScene)
-                Net.SendDataToServer(2100, ByteBuffer.Allocate(0));
-            Host.Step();
-        }
-    }
-
     /// <summary>A new account with a role, signed in to the end.</summary>
     public void SignUp()
     {

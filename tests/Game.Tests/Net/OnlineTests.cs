@@ -16,6 +16,19 @@ public class OnlineTests
         Assert.Single(game.Servers.Game.Playing);
     }
 
+    [Fact]
+    public void A_client_that_was_held_up_answers_several_questions_at_once()
+    {
+        using var game = new OnlineGame();
+        game.SignUp();
+        var client = SceneObject.FindActive("Client")!;
+        client.SetActive(false);
+        game.Step(17);
+        client.SetActive(true);
+        game.Step(10);
+        Assert.DoesNotContain(game.Servers.Transcript.Lines, static line => line.Contains("game#1 closed"));
+    }
+
     [Theory]
     [InlineData(3, 0)]
     [InlineData(20, 20)]
@@ -27,7 +40,7 @@ public class OnlineTests
         GameInstance.model.unLock.AddUnLockWithData(5);
         var left = game.Servers.Transcript.Lines.Count;
         game.Servers.Game.GoAway(away);
-        game.TalkFor(away + 20);
+        game.Step(away + 20);
         Assert.True(GameInstance.model.unLock.IsUnLock(5));
 
         game.Await("<- 1087", left);
@@ -37,7 +50,7 @@ public class OnlineTests
         Assert.Single(game.Servers.Game.Playing);
         Assert.Equal(GameSceneType.GameScene, GameInstance.scene.CurSceneType);
 
-        game.TalkFor(30);
+        game.Step(30);
         Assert.Single(game.Servers.Transcript.From(left), line => line.Contains("<- 1087"));
     }
 
@@ -50,7 +63,7 @@ public class OnlineTests
         game.SignUp();
         game.Servers.Game.GoAway(1000);
         var start = LocalServers.Now;
-        game.TalkFor(100);
+        game.Step(100);
         var (id, time) = Assert.Single(scenes);
         Assert.Equal(6u, id);
         Assert.InRange(time - start, 60, 75);
@@ -130,7 +143,7 @@ public class OnlineTests
             // the client is still there and resumes with the new process
             using var restarted = new LocalServers(options);
             restarted.JoinFrames();
-            game.TalkFor(5);
+            game.Step(5);
             var role = Assert.Single(restarted.Game.Playing).CurrentRole!;
             Assert.Equal(("Fernfoot", 200, 4), (role.Name, role.Money, role.Bag[^1].Amount));
             Assert.Contains(restarted.Transcript.Lines, static line => line.EndsWith("-> 1110 server=1 scene=1 x=3 z=9"));
@@ -269,7 +282,7 @@ public class OnlineTests
         for (var i = 0; i < 5000 && !line.IsClosed; i++)
             line.Send(news);
         Assert.True(line.IsClosed);
-        game.TalkFor(5);
+        game.Step(5);
         game.Await("game#2 -> 1010 step=140");
     }
 
