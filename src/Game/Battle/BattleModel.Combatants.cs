@@ -113,8 +113,11 @@ public partial class BattleModel
     /// <summary>Prepares the stage: its cameras, its marks, and the objects that carry what concerns a whole side.</summary>
     public void FighterInit()
     {
+        Lifetimes.Battle.AtEnd(BattleEndComand.CloseScreen);
+        Lifetimes.Battle.AtEnd(static () => QVCamera.instance.SetFightCameraLayer(true));
         QVCamera.instance.SetFightCameraLayer(false);
         // Cameras look away from fighters all the time; who left the stage for that would miss its part.
+        Lifetimes.Battle.AtEnd(static () => QVScene.SetNoFilter(false));
         QVScene.SetNoFilter(true);
         GameInstance.hero.visible = false;
         BattleDisplayerMgr.instance.ShowGrid(GetGroupsFormationID());
@@ -170,8 +173,7 @@ public partial class BattleModel
         // Whoever leaves tells the server next: a window that fails to close must not keep him in the ring.
         Guard.Run(GameInstance.signals.battle.battleOut.Dispatch);
         BattleDisplayerMgr.instance.Reset();
-        QVCamera.instance.SetFightCameraLayer(true);
-        QVScene.SetNoFilter(false);
+        Lifetimes.Battle.End();
         var dismissed = GetAllObjectList();
         m_AllObject.Clear();
         m_AllObjectList.Clear();

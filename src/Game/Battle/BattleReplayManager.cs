@@ -12,8 +12,9 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
 
     private readonly TcpLocalNetService insLocalTcpNetService = GameInstance.net.tcpLocalNetService;
     private readonly List<NetPacket> replayNetPacketList = [];
-    private Routine? iStepReplay;
-    private Routine? delay;
+
+    /// <summary>A replay may lead into the ring several times, as its player came back after broken lines.</summary>
+    private readonly Lifetime replay = Lifetimes.Session.Open("replay");
 
     /// <summary>Keeps the battles that can be seen again.</summary>
     public BattleRecorder Recorder { get; } = new(GameInstance.net);
@@ -38,7 +39,7 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
         if (packets.Count == 0)
             return false;
         StopReplay();
-        iStepReplay = CoroutineManager.StartCoroutine(StepReplay());
+        replay.Start(StepReplay());
         return true;
     }
 
@@ -47,7 +48,7 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
     public void ContinueReplay() => IsReplayWait = false;
 
     /// <summary>Lifts the wait after so many real seconds, whatever the speed of the battle.</summary>
-    public void DelayReplay(float seconds) => delay = CoroutineManager.StartCoroutine(WaitThenContinue(seconds));
+    public void DelayReplay(float seconds) => replay.Start(WaitThenContinue(seconds));
 
     /// <summary>Goes on with the next round as soon as the action on stage has ended. What the others have brought about holds.</summary>
     public void SkipRound()
@@ -55,7 +56,7 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
         if (!GameInstance.model.battle.IsBattleIng)
             return;
         IsSkipping = true;
-        CoroutineManager.StopCoroutine(delay);
+        replay.Stop(nameof(WaitThenContinue));
         if (BattleDisplayerMgr.instance.CurRound is { } round)
             round.SetMaxActionCount(round.GetCurrentCount() + 1);
         else
@@ -64,8 +65,7 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
 
     public void StopReplay()
     {
-        CoroutineManager.StopCoroutine(iStepReplay);
-        CoroutineManager.StopCoroutine(delay);
+        replay.End();
         IsSkipping = false;
     }
 

@@ -8,6 +8,6 @@ public sealed class BattleMsgHandler : IPacketHandler
         var body = packet.Bytes;
         body.readUShort();
         body.readByte();
-        CoroutineManager.StartCoroutine(PopupHelper.ShowBattleTipQueue(body.readString(), null));
+        Lifetimes.Battle.Start(PopupHelper.ShowBattleTipQueue(body.readString(), null));
     }
 }

@@ -12,17 +12,22 @@ public class BattleEndComand : Command
         EUIFightUIModel.eAbilityLeft, EUIFightUIModel.eFightRoleInfoLeft, EUIFightUIModel.eFightRoleInfoRight,
     ];
 
-    public override void GetHandle(object?[] args) => CoroutineManager.StartCoroutine(End(), true);
+    public override void GetHandle(object?[] args) => Lifetimes.Battle.Start(End());
 
     private static IEnumerator End()
     {
         while (!BattleDisplayerMgr.instance.IsEnd())
             yield return null;
         Clock.Scale = 1;
-        var signals = GameInstance.signals.battle;
-        signals.battleEndEffectEnd.Dispatch();
+        GameInstance.signals.battle.battleEndEffectEnd.Dispatch();
+        CloseScreen();
+    }
+
+    /// <summary>Closes all that a battle shows over the ring.</summary>
+    public static void CloseScreen()
+    {
         foreach (var part in closedParts)
-            signals.hideFightUI.Dispatch(part);
+            GameInstance.signals.battle.hideFightUI.Dispatch(part);
 
         var panels = GameInstance.signals.commanUI;
         panels.Hide.Dispatch(BattleDefine.SettingsPanel);

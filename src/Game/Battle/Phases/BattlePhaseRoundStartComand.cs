@@ -16,6 +16,6 @@ public class BattlePhaseRoundStartComand : Command
         }
         Log.Write(LogLevel.INFO, BattleDefine.LogName, "-------回合开始---不能操作UI--{0},{1}", [forbidden.sourceID, forbidden.tip]);
         if (forbidden.tip.Length > 0)
-            CoroutineManager.StartCoroutine(PopupHelper.ShowBattleTipQueueManual(forbidden.tip));
+            Lifetimes.Battle.Start(PopupHelper.ShowBattleTipQueueManual(forbidden.tip));
     }
 }

@@ -23,7 +23,7 @@ public class BattleStartComand : Command
         battle.IsBattleIng = true;
         battle.isEnemySurrender = 0;
         SetSpeed();
-        CoroutineManager.StartCoroutine(ShowFightPanels());
+        Lifetimes.Battle.Start(ShowFightPanels());
         Log.Write(LogLevel.INFO, BattleDefine.LogName, "======================战斗开始==================", null);
 
         if (!battle.IsWatch)
@@ -53,10 +53,10 @@ public class BattleStartComand : Command
             return;
         }
         // Before the first entrance moves it, the camera would look wherever the scene left it.
-        CoroutineManager.StartCoroutine(BattleHelper.ResetCamera());
+        Lifetimes.Battle.Start(BattleHelper.ResetCamera());
         LetLoadingScreenClose();
         if (!battle.IsBattleReplay)
-            CoroutineManager.StartCoroutine(ChooseFirstFighter());
+            Lifetimes.Battle.Start(ChooseFirstFighter());
     }
 
     private static void JoinRunningBattle()
@@ -64,7 +64,7 @@ public class BattleStartComand : Command
         LetLoadingScreenClose();
         foreach (var team in battle.cacheBattleObject.signalObjData)
             team.firstEudemonID = team.idFightEud;
-        CoroutineManager.StartCoroutine(BattleHelper.ResetCamera());
+        Lifetimes.Battle.Start(BattleHelper.ResetCamera());
     }
 
     private static void LetLoadingScreenClose() => LogicApp.instance.Alive()?.sceneLoadManager.Alive()?.SetCanCloseFile();
@@ -105,7 +105,7 @@ public class BattleStartComand : Command
         while (GameInstance.scene.IsLoading)
             yield return null;
         // The opening comes with the first fighters; until then the ring is seen from the player's side.
-        CoroutineManager.StartCoroutine(BattleHelper.ResetCamera(), true);
+        Lifetimes.Battle.Start(BattleHelper.ResetCamera());
         GameInstance.signals.commanUI.Show.Dispatch(BattleDefine.ChooseFighterPanel, [new object?[] { ChooseFirst }]);
     }
 }

@@ -63,7 +63,7 @@ public static partial class AppearBattleCharacter
                 yield break;
             case EudAppearType.nvn:
                 _ = new QVG3dEffect(EntranceFlash);
-                CoroutineManager.StartCoroutine(AppearEudemonNormal(attack, stand, isherocamp));
+                Lifetimes.Battle.Start(AppearEudemonNormal(attack, stand, isherocamp));
                 yield break;
             case EudAppearType.NPC:
                 yield return AppearEudemonByNPCTriner(attack, trainer, isLastCount);
@@ -110,9 +110,11 @@ public static partial class AppearBattleCharacter
     {
         if (cfgTrainer is null)
             yield break;
+        var picture = Lifetimes.Battle.Open("trainer's picture");
+        picture.AtEnd(static () => GameInstance.signals.commanUI.Hide.Dispatch(EUIPanel.eNPCTrainer));
         GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eNPCTrainer, [cfgTrainer.modelId, attack, isLastCount]);
         yield return Wait.Seconds(3.5f);
-        GameInstance.signals.commanUI.Hide.Dispatch(EUIPanel.eNPCTrainer);
+        picture.End();
     }
 
     /// <summary>The player stands in the combatant's place, alone, and calls it.</summary>
@@ -125,6 +127,8 @@ public static partial class AppearBattleCharacter
             ModelId = trainerID,
             m_bShowProject = true,
         };
+        var visit = Lifetimes.Battle.Open("trainer in the ring");
+        visit.AtEnd(trainer.DisAppear);
         trainer.Appear();
         trainer.visible = false;
         yield return ResourceManager.WaitResourceLoaded(ResourceModel.ResTypeName, trainerID);
@@ -135,7 +139,7 @@ public static partial class AppearBattleCharacter
         trainer._playAnimation(EAnimName.Cast, 1, false);
         trainer.Breathe();
         yield return Wait.Seconds(1.6f);
-        trainer.DisAppear();
+        visit.End();
     }
 
     /// <summary>The camera finds a wild creature that is there already.</summary>
@@ -148,8 +152,8 @@ public static partial class AppearBattleCharacter
         _ = new QVG3dEffect(effectID + 1) { LocalPosition = new Vector3(0, -1, 0) };
         yield return Wait.Seconds(1.5f);
         QVCamera.instance.SetFightCameraLayer(false);
-        CoroutineManager.StartCoroutine(
-            PopupHelper.ShowBattleTipQueue(WildTip, ColorHelper.AppendColor(attack.Name, attack.TeamColor), "", true), true);
+        Lifetimes.Battle.Start(
+            PopupHelper.ShowBattleTipQueue(WildTip, ColorHelper.AppendColor(attack.Name, attack.TeamColor), "", true));
         if (isLastCount)
             yield return BattleHelper.ResetCamera();
     }
@@ -196,8 +200,8 @@ public static partial class AppearBattleCharacter
         }
     }
 
-    private static void PlayCamera(uint camera, BattleCharacter attack, bool isReset, bool autoChange) => CoroutineManager.StartCoroutine(
-        BattleHelper.PlayCameraAni(BattleHelper.GetFightCameraID(camera), attack, null, 0, isReset, autoChange), true);
+    private static void PlayCamera(uint camera, BattleCharacter attack, bool isReset, bool autoChange) => Lifetimes.Battle.Start(
+        BattleHelper.PlayCameraAni(BattleHelper.GetFightCameraID(camera), attack, null, 0, isReset, autoChange));
 
     private static void BurstOut(BattleCharacter attack, SceneObject? stand, uint burst, CfgEudemonBase? row, bool isHeroCamp)
     {

@@ -11,7 +11,7 @@ public partial class BattleDisplayerMgr
     private const float OpeningView = 60;
 
     /// <param name="isPlayInitAni">Somebody but players fights; where no camera sequence is set, the view then glides in.</param>
-    public void SetCamera(bool isPlayInitAni) => CoroutineManager.StartCoroutine(PlayCameraAni(isPlayInitAni));
+    public void SetCamera(bool isPlayInitAni) => Lifetimes.Battle.Start(PlayCameraAni(isPlayInitAni));
 
     private IEnumerator PlayCameraAni(bool isPlayInitAni)
     {
@@ -33,7 +33,7 @@ public partial class BattleDisplayerMgr
         var camera = QVCamera.instance;
         if (isPlayInitAni && AppRoot.instance.Alive()?.Owner is { } root)
         {
-            CoroutineManager.StartCoroutine(camera.SetTo(pose.position, pose.rotation, mark, OpeningView));
+            Lifetimes.Battle.Start(camera.SetTo(pose.position, pose.rotation, mark, OpeningView));
             yield return LoadClip(OpeningClip);
             if (ResourceManager.GetResource(ResourceAnimation.ResTypeName, OpeningClip) is ResourceAnimation { ResAnimation: { } clip })
                 yield return camera.PlayWithClip(clip, root, 0, LastOpeningFrame, OpeningSeconds, mark, false, 0, (int)Ease.Linear, OpeningView);

@@ -77,27 +77,19 @@ public static partial class PopupHelper
         ShowTip(StringHelper.Format(StringHelper.ParseText(text)!, args), complete, excuteType, true);
 
     /// <summary>A tip from the string table; the task ends with it.</summary>
-    public static IEnumerator ShowBattleTip(uint textId, Action? complete, params object?[] args)
-    {
-        var tip = TextOf(textId) is { } text
-            ? ShowBattleTipQueue(text, complete, args)
-            : ShowBattleTipQueue(textId.ToString(), complete);
-        yield return CoroutineManager.StartCoroutine(tip, true);
-    }
+    public static IEnumerator ShowBattleTip(uint textId, Action? complete, params object?[] args) => TextOf(textId) is { } text
+        ? ShowBattleTipQueue(text, complete, args)
+        : ShowBattleTipQueue(textId.ToString(), complete);
 
-    public static IEnumerator ShowBattleTipQueue(uint textId, params object?[] args)
-    {
-        var tip = TextOf(textId) is { } text
-            ? ShowBattleTipQueue(text, null, args)
-            : ShowBattleTipQueue($"CfgStringMgr读取不到key:{textId}", null);
-        yield return CoroutineManager.StartCoroutine(tip, true);
-    }
+    public static IEnumerator ShowBattleTipQueue(uint textId, params object?[] args) => TextOf(textId) is { } text
+        ? ShowBattleTipQueue(text, null, args)
+        : ShowBattleTipQueue($"CfgStringMgr读取不到key:{textId}", null);
 
     /// <summary>A tip that waits until the one before has gone; the task ends with it.</summary>
     public static IEnumerator ShowBattleTipQueue(string text, Action? complete, params object?[] args)
     {
         Log.Write(LogLevel.INFO, "ShowBattleTipQueue", []);
-        yield return CoroutineManager.StartCoroutine(GameInstance.ui.WaiteHideTweenComplete(EUIPanel.eDialog));
+        yield return GameInstance.ui.WaiteHideTweenComplete(EUIPanel.eDialog);
         // A ready text may hold braces of its own.
         var parsed = StringHelper.ParseText(text)!;
         var line = args.Length == 0 ? parsed : StringHelper.Format(parsed, args);
@@ -109,7 +101,7 @@ public static partial class PopupHelper
     /// <summary>The same, read by the player at leisure.</summary>
     public static IEnumerator ShowBattleTipQueueManual(string text, params object?[] args)
     {
-        yield return CoroutineManager.StartCoroutine(GameInstance.ui.WaiteHideTweenComplete(EUIPanel.eDialog));
+        yield return GameInstance.ui.WaiteHideTweenComplete(EUIPanel.eDialog);
         var line = StringHelper.Format(text, args);
         Log.Write(LogLevel.INFO, "显示ShowBattleTip:{0}", [line]);
         var end = ShowTip(line, static () => { }, PlotExcuteType.kManual, false)!;

@@ -59,7 +59,7 @@ public partial class QVCamera
         {
             ani.Sample(carrier, rangeMin / ani.FrameRate);
             var (place, angles) = PoseOf(carrier, centerPos, relativeObj, isChange);
-            yield return CoroutineManager.StartCoroutine(PlayToWorld(place, angles, fieldOfView, fieldOfView, tweenTime, ease), true);
+            yield return PlayToWorld(place, angles, fieldOfView, fieldOfView, tweenTime, ease);
         }
         else
         {

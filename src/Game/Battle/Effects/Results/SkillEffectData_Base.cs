@@ -58,10 +58,8 @@ public class SkillEffectData_Base
 
     protected static void AddDetail(string text) => FightUIManage.instance.FightDetaileLabel.Alive()?.Text += text;
 
-    protected static Routine Run(IEnumerator steps) => CoroutineManager.StartCoroutine(steps, true);
-
     /// <summary>Starts a tip. Whoever needs to wait for its end yields it.</summary>
-    protected static Routine Tip(uint textId, params object?[] args) => Run(PopupHelper.ShowBattleTipQueue(textId, args));
+    protected static Routine Tip(uint textId, params object?[] args) => Lifetimes.Battle.Start(PopupHelper.ShowBattleTipQueue(textId, args));
 
     protected static string NameOf(BattleCharacter? character) => BattleHelper.GetTeamColorName(character);
 

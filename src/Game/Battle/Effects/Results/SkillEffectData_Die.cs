@@ -11,7 +11,7 @@ public class SkillEffectData_Die : SkillEffectData_Base
 
     public override IEnumerator DoEffect(bool isNeedAnim) => LogicEffect(isNeedAnim);
 
-    public override void SkipEffect() => Run(LogicEffect(false));
+    public override void SkipEffect() => Lifetimes.Battle.Start(LogicEffect(false));
 
     public IEnumerator LogicEffect(bool isNeedAnim)
     {
@@ -26,7 +26,7 @@ public class SkillEffectData_Die : SkillEffectData_Base
         if (isNeedAnim)
             Tip(203009, NameOf(target));
         if (isNeedAnim && TargetOnStage != null)
-            yield return Run(Fall(target));
+            yield return Lifetimes.Battle.Start(Fall(target));
         else
             AppearBattleCharacter.DisAppearEudemonImmediately(target);
         AddDetail(Complete);
@@ -45,9 +45,9 @@ public class SkillEffectData_Die : SkillEffectData_Base
         AddDetail("\n加载资源");
         yield return BattleHelper.GetFightRes(BattleModel.CharterDeathCameraID, null).LoadAndWait();
         AddDetail(" 完成");
-        CoroutineManager.StartCoroutine(BattleHelper.PlayCameraAni(BattleModel.CharterDeathCameraID, target, null, 0, true, true));
+        Lifetimes.Battle.Start(BattleHelper.PlayCameraAni(BattleModel.CharterDeathCameraID, target, null, 0, true, true));
         target._playAnimation(EAnimName.Dead, 1, false);
         yield return Wait.Seconds(0.6f);
-        yield return Run(AppearBattleCharacter.DisAppearEudemon(target, IsHeroCamp(target)));
+        yield return Lifetimes.Battle.Start(AppearBattleCharacter.DisAppearEudemon(target, IsHeroCamp(target)));
     }
 }

@@ -15,7 +15,7 @@ public class SkillEffectData_MUSTCHG : SkillEffectData_Base
         if (m_EffectData.nData != 0)
         {
             AddDetail("\n精灵更换");
-            yield return Run(CreateObj());
+            yield return Lifetimes.Battle.Start(CreateObj());
         }
         else
         {
@@ -38,8 +38,8 @@ public class SkillEffectData_MUSTCHG : SkillEffectData_Base
 
     public IEnumerator CreateObj()
     {
-        yield return Run(RemoveEudemon(Target));
-        yield return Run(AppearEudemon());
+        yield return Lifetimes.Battle.Start(RemoveEudemon(Target));
+        yield return Lifetimes.Battle.Start(AppearEudemon());
     }
 
     public IEnumerator RemoveEudemon(BattleCharacter? br)
@@ -48,7 +48,7 @@ public class SkillEffectData_MUSTCHG : SkillEffectData_Base
         {
             if (GameInstance.confgis.cfgMagicBaseMgr.GetConfig(m_EffectData.dwStatusType) is { } skill)
                 Tip(204000, NameOf(br), skill.name);
-            yield return Run(AppearBattleCharacter.DisAppearEudemon(br, IsHeroCamp(br)));
+            yield return Lifetimes.Battle.Start(AppearBattleCharacter.DisAppearEudemon(br, IsHeroCamp(br)));
         }
         yield return null;
     }
@@ -58,6 +58,6 @@ public class SkillEffectData_MUSTCHG : SkillEffectData_Base
         if (Incoming is not { } incoming)
             yield break;
         Tip(204001, NameOf(incoming));
-        yield return Run(AppearBattleCharacter.AppearEudemon(incoming, false, null, 0, false, IsHeroCamp(incoming)));
+        yield return Lifetimes.Battle.Start(AppearBattleCharacter.AppearEudemon(incoming, false, null, 0, false, IsHeroCamp(incoming)));
     }
 }

@@ -45,7 +45,7 @@ public class SkillEffectData_State : SkillEffectData_Base
     public override void SkipEffect()
     {
         ImmediateSetData();
-        Run(LogicEffect(false));
+        Lifetimes.Battle.Start(LogicEffect(false));
     }
 
     public void ImmediateSetData()

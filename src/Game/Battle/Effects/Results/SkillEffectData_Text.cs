@@ -11,7 +11,7 @@ public class SkillEffectData_Text : SkillEffectData_Base
         // Other placeholders stay as they are.
         var text = (StringHelper.ParseText(m_EffectData.szMsg) ?? "").Replace("{0}", Name(m_EffectData.idTarget)).Replace("{1}", Name(m_EffectData.idAtker))
             .Replace("{2}", Name(m_EffectData.dwStatusType));
-        yield return Run(PopupHelper.ShowBattleTipQueue(text, (Action?)null));
+        yield return Lifetimes.Battle.Start(PopupHelper.ShowBattleTipQueue(text, (Action?)null));
         AddDetail(Complete);
     }
 

@@ -10,7 +10,7 @@ public class SkillEffectData_XuLi : SkillEffectData_Base
 
     public override IEnumerator DoEffect(bool isNeedAnim) => LogicEffect(isNeedAnim);
 
-    public override void SkipEffect() => Run(LogicEffect(false));
+    public override void SkipEffect() => Lifetimes.Battle.Start(LogicEffect(false));
 
     public IEnumerator LogicEffect(bool isNeedAnim)
     {

@@ -64,7 +64,7 @@ public static class BattleHelper
             yield break;
         if (GameInstance.confgis.cfgFightCameraMgr.GetGroup(AttackCameraID) != null)
         {
-            yield return Run(PlayFightCamera(AttackCameraID, attacker, mainTarget, AttackAnim, isReset, autoChange));
+            yield return Lifetimes.Battle.Start(PlayFightCamera(AttackCameraID, attacker, mainTarget, AttackAnim, isReset, autoChange));
             yield break;
         }
         if (GameInstance.confgis.cfgCameraEffectMgr.GetGroup(AttackCameraID) is not { Count: > 0 } poses)
@@ -81,14 +81,14 @@ public static class BattleHelper
             var place = camera.ReviseCamearPosWithSide(pose.position, isMirrored);
             var angles = camera.ReviseCamearDirWithSide(pose.rotation, isMirrored);
             var time = MagicUtil.GetLuaValue(pose.time, length);
-            yield return Run(time == 0
+            yield return Lifetimes.Battle.Start(time == 0
                 ? camera.SetTo(place, angles, anchor, FieldOfView)
                 : camera.PlayTo(place, angles, FieldOfView, FieldOfView, time, anchor, (int)Ease.Linear));
             if (MagicUtil.GetLuaValue(pose.duration, length) is not 0 and var duration)
                 yield return Wait.Seconds(duration);
         }
         if (isReset)
-            yield return Run(GoHome());
+            yield return Lifetimes.Battle.Start(GoHome());
     }
 
     /// <summary>Plays a sequence of clips. They must have been loaded; one that is missing ends it.</summary>
@@ -109,7 +109,7 @@ public static class BattleHelper
             if (clip != null)
             {
                 var time = MagicUtil.GetLuaValue(step.time, MagicUtil.GetActionTranslate(attacker.ModelId, AttackAnim));
-                yield return Run(camera.PlayWithClip(clip, centre, step.rangeMin, step.rangeMax, time + stay, relative, isMirrored,
+                yield return Lifetimes.Battle.Start(camera.PlayWithClip(clip, centre, step.rangeMin, step.rangeMax, time + stay, relative, isMirrored,
                     glide, step.ease, Battle.initCameraFov));
             }
             else if (Battle.currentMainCharacter is not { } main)
@@ -120,11 +120,11 @@ public static class BattleHelper
             {
                 if (stay > 0)
                     yield return Wait.Seconds(stay);
-                yield return Run(camera.PlayTo(Battle.initCameraPoint, Battle.initCameraDir, Battle.initCameraFov, Battle.initCameraFov, glide, home, step.ease));
+                yield return Lifetimes.Battle.Start(camera.PlayTo(Battle.initCameraPoint, Battle.initCameraDir, Battle.initCameraFov, Battle.initCameraFov, glide, home, step.ease));
             }
         }
         if (isReset)
-            yield return Run(GoHome());
+            yield return Lifetimes.Battle.Start(GoHome());
     }
 
     /// <summary>Shows the home view: over the shoulder of the player's own combatant.</summary>
@@ -147,7 +147,7 @@ public static class BattleHelper
             (Battle.initCameraPoint, Battle.initCameraDir) = (home.position, home.rotation);
             Battle.initCameraFov = home.fieldOfView + Widening();
         }
-        yield return Run(QVCamera.instance.SetTo(Battle.initCameraPoint, Battle.initCameraDir, anchor, Battle.initCameraFov));
+        yield return Lifetimes.Battle.Start(QVCamera.instance.SetTo(Battle.initCameraPoint, Battle.initCameraDir, anchor, Battle.initCameraFov));
     }
 
     /// <summary>The colour of six hexadecimal digits; white for anything else.</summary>
@@ -169,14 +169,12 @@ public static class BattleHelper
 
     private static string? Text(uint id) => GameInstance.strConfgis?.cfgStringMgr.GetConfig(id)?.Content;
 
-    private static Routine Run(IEnumerator steps) => CoroutineManager.StartCoroutine(steps, true);
-
     private static IEnumerator GoHome()
     {
         yield return null;
         // A film may outlast the battle.
         if (Battle.currentMainCharacter != null)
-            yield return Run(ResetCamera());
+            yield return Lifetimes.Battle.Start(ResetCamera());
     }
 
     /// <summary>An object that stands where the combatant does and looks across the stage, whomever it fights.</summary>

@@ -97,7 +97,7 @@ public partial class BattleMagicInfo
     {
         mCatchPetRes ??= ListCatchResources();
         mCatchPetRes.ForEach(static resource => ResourceManager.StartLoadResource(resource));
-        yield return CoroutineManager.StartCoroutine(Load(mCatchPetRes), true);
+        yield return Lifetimes.Battle.Start(Load(mCatchPetRes));
         yield return null;
     }
 
@@ -107,7 +107,7 @@ public partial class BattleMagicInfo
         if (skillDef?.cfgMagicEffect is not { } effect || attacker is not { } user)
             yield break;
         if (BattleHelper.GetFightCameraID(effect) is not 0 and var camera)
-            CoroutineManager.StartCoroutine(BattleHelper.PlayCameraAni(camera, user, mainTarget, effect.AttackAnim, true, true), true);
+            Lifetimes.Battle.Start(BattleHelper.PlayCameraAni(camera, user, mainTarget, effect.AttackAnim, true, true));
         if (effect.CameraAheadTime > 0)
             yield return Wait.Seconds(effect.CameraAheadTime);
     }

@@ -26,7 +26,7 @@ public class CharacterHeadFlyStringCommand : Command
             return;
         }
         _Dictionary.Add(character, waiting = [data]);
-        CoroutineManager.StartCoroutine(Fly(kind, request, character, waiting));
+        Lifetimes.Battle.Start(Fly(kind, request, character, waiting));
     }
 
     private IEnumerator Fly(uint kind, object?[] request, Character character, List<CharacterHeadFlyData> waiting)

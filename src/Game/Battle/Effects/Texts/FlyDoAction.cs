@@ -19,14 +19,12 @@ public class FlyDoAction : Component
     private Label? Label => GetComponent<Label>();
 
     /// <param name="timescale">Slows all steps down; the fading keeps its pace.</param>
-    public void DoAction(float timescale, Vector3 scale, Action? end) => CoroutineManager.StartCoroutine(Play(timescale, scale, end));
+    public void DoAction(float timescale, Vector3 scale, Action? end) => StartRoutine(Play(timescale, scale, end));
 
     private IEnumerator Play(float timescale, Vector3 scale, Action? end)
     {
         if (mDeleyTimeEnter != 0)
             yield return Wait.Seconds(mDeleyTimeEnter);
-        if (IsDestroyed)
-            yield break;
         Owner.SetActive(true);
         if (mActionConfig.Length > 0)
         {
@@ -43,8 +41,6 @@ public class FlyDoAction : Component
                 for (var gone = 0f; gone < seconds;)
                 {
                     yield return null;
-                    if (IsDestroyed)
-                        yield break;
                     gone += Clock.Delta;
                     Owner.LocalPosition = from + (goal - from) * Easing.At(step.m_Ease, Math.Min(gone / seconds, 1));
                 }

@@ -16,7 +16,7 @@ public class FlyDoActionMuti : Component
     /// <summary>Its cells hold a label with its action.</summary>
     [Stored] public QVGrid? mGrid;
 
-    public void DoActionJump(List<string> texts, BitmapFont? font, Action? end) => CoroutineManager.StartCoroutine(Jump(texts, font, end));
+    public void DoActionJump(List<string> texts, BitmapFont? font, Action? end) => StartRoutine(Jump(texts, font, end));
 
     private IEnumerator Jump(List<string> texts, BitmapFont? font, Action? end)
     {

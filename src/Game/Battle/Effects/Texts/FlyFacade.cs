@@ -11,6 +11,10 @@ public class FlyFacade : QVFacade
         commandMap.Map<FlyStringCommand>(signals.fly.FlyString);
         commandMap.Map<CharacterHeadFlyStringCommand>(signals.fly.CharacterHeadFlyString);
         // While the panel is being made only one text would survive, so it is there before the first.
-        signals.battle.battleStart.AddListener(static (_, _) => GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eFly, null));
+        signals.battle.battleStart.AddListener(static (_, _) =>
+        {
+            Lifetimes.Battle.AtEnd(static () => GameInstance.signals.commanUI.Hide.Dispatch(EUIPanel.eFly));
+            GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eFly, null);
+        });
     }
 }

@@ -30,6 +30,12 @@ public class FlyMediator : UITemplateMediator<FlyView>
         }
     }
 
+    public override void OnHide()
+    {
+        base.OnHide();
+        View.Alive()?.Clear();
+    }
+
     public static List<string> GetNumStrs(string text) =>
         int.TryParse(text, out var number) ? Tools.NumToMutiBit(number).ConvertAll(static digit => digit.ToString()) : [text];
 

@@ -26,6 +26,13 @@ public class FlyView : UIBaseView<FlyViewSignal>
         return copy;
     }
 
+    /// <summary>Takes away what still flies.</summary>
+    public void Clear()
+    {
+        foreach (var copy in Owner.Children.Except(FlyStringSample).ToList())
+            copy.DestroyNow();
+    }
+
     private SceneObject? Copy(uint kind)
     {
         if (XUtil.Instantiate(FlyStringSample.ElementAtOrDefault((int)kind), Owner) is not { } copy)

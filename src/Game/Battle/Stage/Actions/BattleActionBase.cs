@@ -63,7 +63,7 @@ public class BattleActionBase(BattleRoundInfo? round)
     public IEnumerator DoAllEffect(bool isNeedAnim)
     {
         foreach (var effect in m_effectData)
-            yield return CoroutineManager.StartCoroutine(effect.DoEffect(isNeedAnim), true);
+            yield return Lifetimes.Battle.Start(effect.DoEffect(isNeedAnim));
     }
 
     public void ImmediateHandlerAll()
@@ -83,7 +83,7 @@ public class BattleActionBase(BattleRoundInfo? round)
         foreach (var effect in effects)
         {
             Guard.Run(effect.ImmediateHandler);
-            yield return CoroutineManager.StartCoroutine(effect.DoEffect(true), true);
+            yield return Lifetimes.Battle.Start(effect.DoEffect(true));
         }
     }
 

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Game;
 
 /// <summary>A state in which a battle action is shown. The fight screen can list its steps.</summary>
@@ -13,10 +11,8 @@ public abstract class BattleActionState<T>(EStateId id, T owner) : QVState<T>((i
 
     protected static void AddStep(string text) => FightUIManage.instance.FightShowStepText += text;
 
-    protected static Routine Run(IEnumerator steps) => CoroutineManager.StartCoroutine(steps, true);
-
     /// <summary>Shows a tip beside the action; several wait for one another.</summary>
-    protected static void Tip(uint textId, params object?[] args) => Run(PopupHelper.ShowBattleTipQueue(textId, args));
+    protected static void Tip(uint textId, params object?[] args) => Lifetimes.Battle.Start(PopupHelper.ShowBattleTipQueue(textId, args));
 
     protected void Become(EStateId next) => machine!.TranslateToState((int)next, []);
 }

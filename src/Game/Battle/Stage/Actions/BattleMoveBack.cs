@@ -28,7 +28,7 @@ public sealed class BattleMoveBack(BattleAction owner) : BattleActionState<Battl
             mTimeEndCalc.BeginTimeCalc(0, true);
         }
         if (mTimeEndCalc.CountTime(deltaTime))
-            Run(Report());
+            Lifetimes.Battle.Start(Report());
     }
 
     public override void Exit() => AddStep("\n战斗移动返回 完成");
@@ -36,9 +36,9 @@ public sealed class BattleMoveBack(BattleAction owner) : BattleActionState<Battl
     private IEnumerator Report()
     {
         AddStep("\n播放 结束效果");
-        yield return Run(m_Owner.EndHandlerAll());
+        yield return Lifetimes.Battle.Start(m_Owner.EndHandlerAll());
         AddStep("\n播放 使用中效果");
-        yield return Run(m_Owner.DoAllEffect(true));
+        yield return Lifetimes.Battle.Start(m_Owner.DoAllEffect(true));
         AddStep("\n播放 完成");
         m_Owner.ActionEnd();
     }

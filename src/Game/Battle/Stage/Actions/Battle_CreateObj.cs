@@ -25,7 +25,7 @@ public sealed class Battle_CreateObj(BattleAction_Create owner) : BattleActionSt
     public override void Breathe(float deltaTime)
     {
         if (mTimeCalc.CountTime(deltaTime))
-            Run(Change());
+            Lifetimes.Battle.Start(Change());
     }
 
     public override void Exit() => AddStep("\n创建精灵 完成");
@@ -35,19 +35,19 @@ public sealed class Battle_CreateObj(BattleAction_Create owner) : BattleActionSt
     private IEnumerator Change()
     {
         AddStep("\n下场前");
-        yield return Run(m_Owner.PreHandlerAll());
+        yield return Lifetimes.Battle.Start(m_Owner.PreHandlerAll());
         AddStep(Done);
         AddStep("\n离场");
-        yield return Run(RemoveEudemon(m_Owner.Place is { } place ? Stage.GetBattleObject(place) : null));
+        yield return Lifetimes.Battle.Start(RemoveEudemon(m_Owner.Place is { } place ? Stage.GetBattleObject(place) : null));
         AddStep(Done);
         AddStep("\n上场前");
-        yield return Run(m_Owner.StartHandlerAll());
+        yield return Lifetimes.Battle.Start(m_Owner.StartHandlerAll());
         AddStep(Done);
         AddStep("\n创建");
-        yield return Run(AppearEudemon());
+        yield return Lifetimes.Battle.Start(AppearEudemon());
         AddStep(Done);
         AddStep("\n上场后");
-        yield return Run(m_Owner.EndHandlerAll());
+        yield return Lifetimes.Battle.Start(m_Owner.EndHandlerAll());
         AddStep(Done);
         m_Owner.ActionEnd();
     }
@@ -66,7 +66,7 @@ public sealed class Battle_CreateObj(BattleAction_Create owner) : BattleActionSt
         }
         if (leaving.Hp > 0)
             Tip(team.isSelf ? SelfLeaves : OtherLeaves, BattleHelper.GetTeamColorName(leaving), Colored(team.trainerName, leaving));
-        yield return CoroutineManager.StartCoroutine(AppearBattleCharacter.DisAppearEudemon(leaving, team.ucCamp == Battle.GetHeroGroup()));
+        yield return Lifetimes.Battle.Start(AppearBattleCharacter.DisAppearEudemon(leaving, team.ucCamp == Battle.GetHeroGroup()));
         yield return null;
     }
 
@@ -83,7 +83,7 @@ public sealed class Battle_CreateObj(BattleAction_Create owner) : BattleActionSt
         Announce(character, team);
         var isHeroCamp = team.ucCamp == Battle.GetHeroGroup();
         var isLast = m_Owner.curBattleRound is not { } round || !round.IsHaveBattleAction<BattleAction_Create>(round.GetCurrentCount() + 1);
-        yield return CoroutineManager.StartCoroutine(
+        yield return Lifetimes.Battle.Start(
             AppearBattleCharacter.AppearEudemon(character, m_Owner.isEachFirstCreate, team, team.modelID, isLast, isHeroCamp));
         // An entrance that broke off must not leave the battle without its fighter.
         if (Stage.GetBattleObjectByID(character.ID) is null)

@@ -44,7 +44,7 @@ public sealed class Battle_RunForward(BattleAction owner) : BattleActionState<Ba
     public override void Breathe(float deltaTime)
     {
         if (mTimeCalc.CountTime(deltaTime))
-            preparing = Run(Prepare());
+            preparing = Lifetimes.Battle.Start(Prepare());
         // A preparation that broke off must not hold up the battle.
         if (isEndMove || preparing?.Fault != null)
             Become(EStateId.esBattle_Pre_UseSkill);
@@ -55,12 +55,12 @@ public sealed class Battle_RunForward(BattleAction owner) : BattleActionState<Ba
     private IEnumerator Prepare()
     {
         AddStep("\n播放预动画");
-        yield return Run(m_Owner.PreHandlerAll());
+        yield return Lifetimes.Battle.Start(m_Owner.PreHandlerAll());
         AddStep(Done);
         if (m_Owner.isFirstAttack)
-            yield return Run(Announce());
+            yield return Lifetimes.Battle.Start(Announce());
         AddStep("\n播放镜头");
-        yield return Run(Skill.PlayCamera());
+        yield return Lifetimes.Battle.Start(Skill.PlayCamera());
         AddStep(Done);
         if (IsItem && LuaScriptMgr.Instance.IsFuncExists(CatchScript))
             LuaScriptMgr.Instance.CallLuaFunction(CatchScript, [null, Skill]);
@@ -79,17 +79,17 @@ public sealed class Battle_RunForward(BattleAction owner) : BattleActionState<Ba
             if (GameInstance.confgis.cfgSkillBookMgr.GetConfig(Skill.SkillTypeID) is { } item)
             {
                 Tip(UseTip, ColorHelper.AppendColor(Skill.trainerName, TrainerColor), item.name);
-                yield return Run(Skill.NeedLoadCatchPetRes());
+                yield return Lifetimes.Battle.Start(Skill.NeedLoadCatchPetRes());
                 yield break;
             }
             Tip(UseTip, user, Skill.skillDef?.cfgMagicBase?.name);
-            yield return Run(Skill.NeedLoadResource());
+            yield return Lifetimes.Battle.Start(Skill.NeedLoadResource());
         }
         else if (GameInstance.confgis.cfgMagicBaseMgr.GetConfig(Skill.SkillTypeID) is { } skill
             && Skill.skillDef?.cfgMagicEffect is { UseMagic: not 0 } effect)
         {
             Tip(effect.UseMagic, user, skill.name);
-            yield return Run(Skill.NeedLoadResource());
+            yield return Lifetimes.Battle.Start(Skill.NeedLoadResource());
         }
     }
 

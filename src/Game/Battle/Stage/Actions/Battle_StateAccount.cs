@@ -17,7 +17,7 @@ public sealed class Battle_StateAccount(BattleAction_StatusAccount owner)
     public override void Breathe(float deltaTime)
     {
         if (mTimeCalc.CountTime(deltaTime))
-            Run(Account());
+            Lifetimes.Battle.Start(Account());
     }
 
     public override void Exit() => AddStep("\n结算 完成");
@@ -25,13 +25,13 @@ public sealed class Battle_StateAccount(BattleAction_StatusAccount owner)
     private IEnumerator Account()
     {
         AddStep("\n结算表现中");
-        yield return Run(m_Owner.StartHandlerAll());
+        yield return Lifetimes.Battle.Start(m_Owner.StartHandlerAll());
         AddStep(Done);
         AddStep("\n结算表现前");
-        yield return Run(m_Owner.PreHandlerAll());
+        yield return Lifetimes.Battle.Start(m_Owner.PreHandlerAll());
         AddStep(Done);
         AddStep("\n结算表现后");
-        yield return Run(m_Owner.EndHandlerAll());
+        yield return Lifetimes.Battle.Start(m_Owner.EndHandlerAll());
         m_Owner.ActionEnd();
     }
 }

@@ -31,6 +31,16 @@ public class AbilityView : UIBaseView<AbilityViewSignal>
         Owner.LocalScale = Vector3.One;
     }
 
+    public override void Hide(byte hideType, bool isDestory)
+    {
+        base.Hide(hideType, isDestory);
+        Lifetimes.Battle.Stop(stay);
+        if (AbilityObj.Alive() is not { } plate)
+            return;
+        Tweens.Kill(plate);
+        plate.LocalPosition = plate.LocalPosition with { x = localXXX };
+    }
+
     public void SetName(string name) => skillName.Alive()?.Text = name;
 
     public void Appear(float x, int seconds)
@@ -38,12 +48,12 @@ public class AbilityView : UIBaseView<AbilityViewSignal>
         if (AbilityObj.Alive() is not { } plate)
             return;
         appearTime = seconds;
-        CoroutineManager.StopCoroutine(stay);
+        Lifetimes.Battle.Stop(stay);
         Tweens.Kill(plate);
         Tweens.MoveLocalX(plate, x, seconds).OnComplete(DisAppear);
     }
 
-    public void DisAppear() => stay = CoroutineManager.StartCoroutine(Leave());
+    public void DisAppear() => stay = Lifetimes.Battle.Start(Leave());
 
     private IEnumerator Leave()
     {

@@ -32,6 +32,6 @@ public class FightBoattomRightMediator() : FightPartMediator<FightBoattomRightVi
         if (Obstacle is not { } obstacle)
             GameInstance.signals.commanUI.Show.Dispatch(BattleDefine.ChooseFighterPanel, [new object?[] { ChangeFighter }]);
         else if (obstacle.tip.Length > 0)
-            CoroutineManager.StartCoroutine(PopupHelper.ShowBattleTipQueue(obstacle.tip, null));
+            Lifetimes.Battle.Start(PopupHelper.ShowBattleTipQueue(obstacle.tip, null));
     }
 }

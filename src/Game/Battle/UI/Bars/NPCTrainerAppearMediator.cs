@@ -17,7 +17,7 @@ public class NPCTrainerAppearMediator : UITemplateMediator<NPCTrainerAppearView>
             mBgEffect = new QVG3dEffect(NPCTrainerConst.BgEffectID);
             mBoolEffect = new QVG3dEffect(NPCTrainerConst.BoolEffectID);
             if (attacker is BattleCharacter fighter)
-                CoroutineManager.StartCoroutine(BattleHelper.PlayCameraAni(NPCTrainerConst.CameraID, fighter, null, 0, isReset, true), true);
+                Lifetimes.Battle.Start(BattleHelper.PlayCameraAni(NPCTrainerConst.CameraID, fighter, null, 0, isReset, true));
             if (View.Alive()?.texture.Alive() is { } widget)
             {
                 QVAnimationManager.AttachToAnimation(widget.Owner, NPCTrainerConst.TextureAniID, 0, int.MaxValue, false);

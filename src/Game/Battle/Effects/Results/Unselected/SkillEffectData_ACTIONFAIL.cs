@@ -13,6 +13,6 @@ public class SkillEffectData_ACTIONFAIL : SkillEffectData_Base
             yield break;
         yield return Tip(203000, NameOf(Battle.GetBattleObjectByID(action.attackID)), skill.name);
         var reason = reasons[m_EffectData.nData >= 0 && m_EffectData.nData < reasons.Length ? m_EffectData.nData : 0];
-        yield return CoroutineManager.StartCoroutine(PopupHelper.ShowBattleTipQueue(reason, NameOf(Battle.GetBattleObjectByID(action.mainTargerID))));
+        yield return Lifetimes.Battle.Start(PopupHelper.ShowBattleTipQueue(reason, NameOf(Battle.GetBattleObjectByID(action.mainTargerID))));
     }
 }

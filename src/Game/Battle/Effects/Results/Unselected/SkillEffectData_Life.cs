@@ -12,7 +12,7 @@ public class SkillEffectData_Life : SkillEffectData_Base
     public override void ImmediateHandler()
     {
         if (curSkill != null && TargetOnStage is { } target)
-            CoroutineManager.StartCoroutine(PlayHits(target));
+            Lifetimes.Battle.Start(PlayHits(target));
     }
 
     public override IEnumerator DoEffect(bool isNeedAnim)
