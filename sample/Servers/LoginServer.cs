@@ -51,7 +51,7 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
                     message.Text("app");
                     message.U8("mobile");
                     message.Text("channel");
-                    message.Text("device");
+                    message.Secret("device");
                     message.Text("model");
                     message.Text("extra");
                     return kind switch

@@ -28,6 +28,9 @@ public sealed class AccountRoadTests : IDisposable
         FreshStart.Run(installation, ComeBackWithAnotherPassword);
         var secrets = new[] { Password, ProtocolSettings.Current.SigningKey, ProtocolSettings.Current.HistoryKey };
         Assert.DoesNotContain(Installation.Written(installation.Folder), text => secrets.Any(text.Contains));
+        // Whoever knows the device's id signs in as its visitor.
+        var device = installation.Preference("DeviceId");
+        Assert.DoesNotContain(installation.Logs, text => text.Contains(device));
     }
 
     [Fact]

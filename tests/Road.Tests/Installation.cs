@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Text.Json;
 using System.Xml.Linq;
 
 namespace Game.Road;
@@ -23,9 +24,24 @@ public sealed class Installation : IDisposable
     public int BaseVersion => int.Parse(
         XDocument.Load(SampleWorld.Folder + "/packaged/config.xml").Root!.Element("ResVer")!.Attribute("Value")!.Value);
 
+    /// <summary>A value that the client has stored.</summary>
+    public string Preference(string key) =>
+        JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(Folder + "/data.preferences.json"))![key];
+
     /// <summary>All that client and servers have put down.</summary>
     public static IEnumerable<string> Written(string folder) => Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
         .Where(static file => !file.Contains("/packaged/")).Select(File.ReadAllText);
+
+    /// <summary>What client and servers have written for people to read or to send away.</summary>
+    public List<string> Logs
+    {
+        get
+        {
+            string[] kinds = ["*.log", "sendLogCache", "transcript.txt"];
+            return [.. kinds.SelectMany(kind => Directory.GetFiles(Folder, kind, SearchOption.AllDirectories) is { Length: > 0 } files
+                ? files : throw new FileNotFoundException($"Nobody has written {kind}")).Select(File.ReadAllText)];
+        }
+    }
 
     /// <summary>Puts a patch on the web server that is so many versions above the packaged one.</summary>
     public void Offer(int above, params (string Path, byte[] Content)[] files)

@@ -192,7 +192,7 @@ public partial class AndroidSdkManager : PlatformSdkManager
     private void Count(string name, string msgHead, string jsonData, bool isStore, bool isThirdParty)
     {
         m_sdkManager.Call("zjStatistics", msgHead, jsonData, isStore, isThirdParty);
-        Log.Write(LogLevel.INFO, name + ":isStore = {0}  msgHead = {1}  jsonData = {2}", [isStore, msgHead, jsonData]);
+        NoteEvent(name, msgHead, jsonData, isStore);
     }
 
     private IAndroidObject Class(string name) =>

@@ -105,13 +105,21 @@ public partial class PlatformSdkManager
         zjStatistics(msgHead, WebText.Json(dicData), isStore);
 
     public virtual void zjStatistics(string msgHead, string jsonData, bool isStore) =>
-        Log.Write(LogLevel.INFO, "zjStatistics:isStore = {0}  msgHead = {1}  jsonData = {2}", [isStore, msgHead, "{" + jsonData + "}"]);
+        NoteEvent("zjStatistics", msgHead, "{" + jsonData + "}", isStore);
 
     public virtual void thirdSDKStatistics(string msgHead, Dictionary<string, string> dicData, bool isStore) =>
         thirdSDKStatistics(msgHead, WebText.Json(dicData), isStore);
 
     public virtual void thirdSDKStatistics(string msgHead, string jsonData, bool isStore) =>
-        Log.Write(LogLevel.INFO, "thirdSDKStatistics:isStore = {0}  msgHead = {1}  jsonData = {2}", [isStore, msgHead, "{" + jsonData + "}"]);
+        NoteEvent("thirdSDKStatistics", msgHead, "{" + jsonData + "}", isStore);
+
+    /// <summary>The device's id stays out of the log: it is all that a visitor signs in with.</summary>
+    protected static void NoteEvent(string name, string msgHead, string jsonData, bool isStore)
+    {
+        var device = PlatformHelp.Identifier;
+        Log.Write(LogLevel.INFO, name + ":isStore = {0}  msgHead = {1}  jsonData = {2}",
+            [isStore, msgHead, device.Length == 0 ? jsonData : jsonData.Replace(device, "***")]);
+    }
 
     /// <summary>Leaves a token with the web server, by which the next start can sign in quickly. Plain accounts have none.</summary>
     public virtual void SendFastLoginToken(uint idAccount, string token)
