@@ -9,6 +9,7 @@ public class PreferencesTests
         var home = Directory.CreateTempSubdirectory().FullName;
         Folders.Persistent = Path.Combine(home, "data");
         Preferences.SetInt("volume", 7);
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(home, "data.preferences.json")));
         Folders.Persistent = Path.Combine(home, "other");
         Assert.Equal(0, Preferences.GetInt("volume"));
         Folders.Persistent = Path.Combine(home, "data");
@@ -17,7 +18,9 @@ public class PreferencesTests
         File.WriteAllText(Path.Combine(home, "other.preferences.json"), "{ half");
         Folders.Persistent = Path.Combine(home, "other");
         Assert.Equal("", Preferences.GetText("volume"));
-        Assert.Equal("{ half", File.ReadAllText(Path.Combine(home, "other.preferences.json.damaged")));
+        var aside = Path.Combine(home, "other.preferences.json.damaged");
+        Assert.Equal("{ half", File.ReadAllText(aside));
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(aside));
         EngineLog.PrintsToConsole = true;
     }
 

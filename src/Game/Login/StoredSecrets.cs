@@ -70,11 +70,7 @@ public static class StoredSecrets
         if (File.Exists(KeyFile) && File.ReadAllBytes(KeyFile) is { Length: KeySize } known)
             return known;
         var key = RandomNumberGenerator.GetBytes(KeySize);
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows())
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using var file = new FileStream(KeyFile, options);
-        file.Write(key);
+        SafeFile.WriteAllBytes(KeyFile, key, isPrivate: true);
         return key;
     }
 }

@@ -47,6 +47,26 @@ public sealed class LoginHistoryTests : IDisposable
         Assert.Equal(accounts, string.Concat(read.history.Keys));
         Assert.All(read.history.Values, static info => Assert.Equal(("river stone", 0, "0"), (info.password, info.autherized, info.serverAccountId)));
         Assert.Equal(isDamaged, File.Exists(FilePath + ".damaged"));
+        if (isDamaged)
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(FilePath + ".damaged"));
+    }
+
+    [Fact]
+    public void Accounts_that_can_not_be_read_just_now_are_not_lost()
+    {
+        using var log = new CapturedLog();
+        History.AddUser(Mail("mira", "river stone"));
+        History.AddUser(Mail("pell", "hill top"));
+        var read = new XKLoginHistory();
+        using (new FileStream(FilePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Load(read);
+            read.AddUser(Mail("wren", "old oak"));
+            Assert.Equal(["wren"], read.history.Keys);
+        }
+        read.AddUser(Mail("mira", "river sand"));
+        Assert.Equal(["pell", "wren", "mira"], Read().history.Keys);
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(FilePath));
     }
 
     [Fact]
@@ -89,8 +109,13 @@ public sealed class LoginHistoryTests : IDisposable
     private static XKLoginHistory Read()
     {
         var read = new XKLoginHistory();
-        CoroutineManager.StartCoroutine(read.LoadXML());
-        Host.Step();
+        Load(read);
         return read;
+    }
+
+    private static void Load(XKLoginHistory history)
+    {
+        CoroutineManager.StartCoroutine(history.LoadXML());
+        Host.Step();
     }
 }

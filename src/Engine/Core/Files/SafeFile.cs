@@ -5,6 +5,7 @@ public static class SafeFile
 {
     private const int NoSpaceLeft = 28;
     private const int WindowsDiskFull = unchecked((int)0x80070070);
+    private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
     /// <summary>Whether a write failed because there is no room left.</summary>
     public static bool IsForWantOfRoom(Exception fault) => fault is IOException { HResult: NoSpaceLeft or WindowsDiskFull };
@@ -12,11 +13,15 @@ public static class SafeFile
     public static void WriteAllText(string path, string text) => WriteAllBytes(path, System.Text.Encoding.UTF8.GetBytes(text));
 
     /// <summary>For what comes bit by bit. Who begins while another still writes the same file is refused.</summary>
-    public static void Write(string path, Action<Stream> write)
+    /// <param name="isPrivate">Nobody else on the machine may read it.</param>
+    public static void Write(string path, Action<Stream> write, bool isPrivate = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var temporary = path + ".new";
-        var file = new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.None);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None };
+        if (isPrivate && !OperatingSystem.IsWindows())
+            options.UnixCreateMode = OwnerOnly;
+        var file = new FileStream(temporary, options);
         try
         {
             using (file)
@@ -33,7 +38,7 @@ public static class SafeFile
         }
     }
 
-    public static void WriteAllBytes(string path, byte[] bytes) => Write(path, file => file.Write(bytes));
+    public static void WriteAllBytes(string path, byte[] bytes, bool isPrivate = false) => Write(path, file => file.Write(bytes), isPrivate);
 
     public static void Copy(string source, string target)
     {
@@ -64,10 +69,13 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Puts a damaged file out of the way, where a person can still look at it.</summary>
+    /// <summary>Puts a damaged file out of the way, where its owner can still look at it.</summary>
     public static void SetAside(string path)
     {
-        if (File.Exists(path))
-            File.Move(path, path + ".damaged", true);
+        if (!File.Exists(path))
+            return;
+        if (!OperatingSystem.IsWindows())
+            File.SetUnixFileMode(path, OwnerOnly);
+        File.Move(path, path + ".damaged", true);
     }
 }

@@ -1,6 +1,11 @@
+using System.Text;
+
 namespace Engine;
 
-/// <summary>Writes small files that must reach the disk in the end. What a full one refuses is tried again until it has room.</summary>
+/// <summary>
+/// Writes small files that are the player's own and must reach the disk in the end. What a full one refuses is tried again
+/// until it has room.
+/// </summary>
 public static class SettingsFile
 {
     private const double SecondsBetweenAttempts = 10;
@@ -15,7 +20,7 @@ public static class SettingsFile
         {
             try
             {
-                SafeFile.WriteAllText(path, text);
+                SafeFile.WriteAllBytes(path, Encoding.UTF8.GetBytes(text), isPrivate: true);
                 waiting.Remove(path);
                 return null;
             }

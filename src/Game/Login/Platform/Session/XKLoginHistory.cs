@@ -8,6 +8,7 @@ public class XKLoginHistory
 {
     public const string FileName = "/XKPlayers.xml";
 
+    // As long as it isn't, the file may hold accounts that nobody here knows of, and nothing replaces it.
     private bool m_isXMLLoad;
 
     /// <summary>Account names and their records, oldest first.</summary>
@@ -25,12 +26,7 @@ public class XKLoginHistory
     /// <summary>Reads the file, once in a run.</summary>
     public IEnumerator LoadXML()
     {
-        if (!m_isXMLLoad)
-        {
-            m_isXMLLoad = true;
-            history.Clear();
-            Read();
-        }
+        Read();
         yield return 0;
     }
 
@@ -38,6 +34,7 @@ public class XKLoginHistory
     public void Parse()
     {
         m_isXMLLoad = false;
+        history.Clear();
         CoroutineManager.StartCoroutine(LoadXML());
     }
 
@@ -50,6 +47,7 @@ public class XKLoginHistory
 
     public void RemoveUser(string account)
     {
+        Read();
         if (history.Remove(account))
             Keep();
     }
@@ -63,10 +61,15 @@ public class XKLoginHistory
         Keep();
     }
 
-    public void Record() => ClientXml.Save(
-        new XDocument(new XElement("players", history.Values.Select(static info =>
-            new XElement("player", StoredLogin.Write(info).Select(static text => new XAttribute(text.Key, text.Value)))))),
-        FilePath);
+    public void Record()
+    {
+        Read();
+        if (!m_isXMLLoad)
+            return;
+        var players = history.Values.Select(static info =>
+            new XElement("player", StoredLogin.Write(info).Select(static text => new XAttribute(text.Key, text.Value))));
+        ClientXml.Save(new XDocument(new XElement("players", players)), FilePath);
+    }
 
     private void Keep()
     {
@@ -80,28 +83,39 @@ public class XKLoginHistory
         history.Add(info.account, info);
     }
 
-    /// <summary>What can't be read is left out. The file as it was stays beside the one that is written next.</summary>
+    /// <summary>Takes the file's accounts in, once in a run; those that have signed in meanwhile are later ones.</summary>
     private void Read()
     {
+        if (m_isXMLLoad)
+            return;
+        string? text;
         try
         {
-            if (!File.Exists(FilePath))
-                return;
-            var players = ClientXml.Parse(File.ReadAllText(FilePath), out _)?.Element("players")?.Elements();
-            var records = players?.Select(static player => StoredLogin.Read(name => player.Attribute(name)?.Value)).ToList();
-            foreach (var info in records ?? [])
-            {
-                if (info != null)
-                    Append(info);
-            }
-            if (records?.Contains(null) == false)
-                return;
-            SafeFile.Copy(FilePath, FilePath + ".damaged");
-            Log.Write(LogLevel.ERROR, "The login history can't be read whole; {0}.damaged keeps it", [Path.GetFileName(FilePath)]);
+            text = File.Exists(FilePath) ? File.ReadAllText(FilePath) : null;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Log.Write(LogLevel.ERROR, "The login history can't be read: {0}", [fault.Message]);
+            Log.Write(LogLevel.ERROR, "The login history can't be read yet: {0}", [fault.Message]);
+            return;
         }
+        m_isXMLLoad = true;
+        if (text == null)
+            return;
+        var later = history.Values.ToList();
+        foreach (var info in ReadPlayers(text).Concat(later))
+            Append(info);
+    }
+
+    /// <summary>What can't be understood is left out. The file as it was stays beside the one that is written next.</summary>
+    private static IEnumerable<XKLoginInfo> ReadPlayers(string text)
+    {
+        var players = ClientXml.Parse(text, out _)?.Element("players")?.Elements();
+        var records = players?.Select(static player => StoredLogin.Read(name => player.Attribute(name)?.Value)).ToList();
+        if (records?.Contains(null) != false)
+        {
+            SettingsFile.Save(FilePath + ".damaged", text);
+            Log.Write(LogLevel.ERROR, "The login history can't be read whole; {0}.damaged keeps it", [Path.GetFileName(FilePath)]);
+        }
+        return records?.OfType<XKLoginInfo>() ?? [];
     }
 }
