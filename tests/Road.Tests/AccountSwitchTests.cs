@@ -49,14 +49,33 @@ public sealed class AccountSwitchTests : IDisposable
         client.Await(static () => Session.bLogining, "The login as a visitor");
         Assert.Equal((account, XKLoginType.kVisitor), (Session.accountId, Session.curLoginInfo!.loginType));
 
+        // Mira's password was changed on another device: she is refused, and the visitor stays.
+        client.Servers.Web.Platform.Accounts.FindAddress(Mira)!.SetPassword("pebble8stone");
+        player.Settled();
+        player.Click(EUIPanel.eLoginUI, "Account");
+        player.Settled();
+        Assert.Equal(["Visitor", Mira], Listed());
+        client.Click(Row(Mira).Find("NameBox")!);
+        player.Click(EUIPanel.eXKChangeACC, "Sheet/Enter");
+        Assert.EndsWith(Mira, player.Text(EUIPanel.eXKLogin, "Sheet/MailPassword/Account"));
+        Assert.True(Session.bLogining && GameInstance.model.login.sdkData.IsLogining);
+        Assert.DoesNotContain(EUIPanel.eXKChangeACC, player.Settled());
+        player.Click(EUIPanel.eXKLogin, "Sheet/Close");
+        client.Servers.Web.Platform.Accounts.FindAddress(Mira)!.SetPassword(Password);
+
+        // Who takes his own account off the device has signed out.
         player.Settled();
         player.Click(EUIPanel.eLoginUI, "Account");
         player.Settled();
         Assert.Equal(["Visitor", Mira], Listed());
         client.Click(Row("Visitor").Find("Del")!);
         Host.Step(2);
-        Assert.Equal([Mira], GameInstance.model.tarvokPlatform.loginHistory.history.Keys);
         Assert.Equal(Mira, player.Text(EUIPanel.eXKChangeACC, "Sheet/Chosen/Name"));
+        player.Click(EUIPanel.eXKChangeACC, "Sheet/Close");
+        player.Settled();
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Await(EUIPanel.eXKChangeACC);
+        Assert.Equal([Mira], GameInstance.model.tarvokPlatform.loginHistory.history.Keys);
 
         // The window closes only when it has done its work.
         bool Bind(string address, string password)
@@ -85,6 +104,14 @@ public sealed class AccountSwitchTests : IDisposable
         player.Click(EUIPanel.eXKChangeACC, "Sheet/Enter");
         client.Await(static () => Session.bLogining, "The login from the history");
         Assert.Equal(Mira, Session.curLoginInfo!.account);
+
+        client.Servers.Web.Platform.Accounts.FindAddress(Mira)!.SetPassword("pebble8stone");
+        player.Settled();
+        player.Click(EUIPanel.eLoginUI, "Account");
+        player.Settled();
+        player.Click(EUIPanel.eXKChangeACC, "Sheet/Enter");
+        player.Await(EUIPanel.eXKLogin);
+        Assert.False(Session.bLogining || GameInstance.model.login.sdkData.IsLogining);
     }
 
     private static void UseStore(string folder)

@@ -181,6 +181,14 @@ public sealed class SignInTests : IDisposable
         using var client = new RunningClient(folder, static servers => AddPlayer(servers, "mira", "Fernfoot"));
         var player = new Player(client);
         Assert.Contains("25-Tidegate", StringHelper.ParseText(player.Text(EUIPanel.eLoginUI, "Server/Name")));
+        player.Click(EUIPanel.eLoginUI, "Server");
+        var known = Tabs(player)[0];
+        player.Click(EUIPanel.eServerListUI, "Close");
+        // This list is for whoever is going to sign in.
+        player.Click(EUIPanel.eLoginUI, "Account");
+        player.Click(EUIPanel.eAccountManagerUI, "Sheet/Server");
+        Assert.Equal(("My servers", "New and recommended"), (known, Tabs(player)[0]));
+        player.Click(EUIPanel.eServerListUI, "Close");
         player.Click(EUIPanel.eLoginUI, "Enter");
         Assert.Equal("Fernfoot", player.Text(Card, "Keeper/Name"));
     }
@@ -217,10 +225,9 @@ public sealed class SignInTests : IDisposable
         using var client = new RunningClient(folder);
         var player = new Player(client);
         player.Click(EUIPanel.eLoginUI, "Enter");
-        var tabs = player.Window(EUIPanel.eServerListUI).Find("Tabs/Grid")!.Children.ToList();
-        Assert.Equal(["New and recommended", "21 - 25", "11 - 20", "1 - 10"], tabs.Select(static tab => tab.Find("Label")!.GetComponent<Label>()!.Text.Trim()));
+        Assert.Equal(["New and recommended", "21 - 25", "11 - 20", "1 - 10"], Tabs(player));
         var counts = new List<int>();
-        foreach (var tab in tabs)
+        foreach (var tab in player.Window(EUIPanel.eServerListUI).Find("Tabs/Grid")!.Children.ToList())
         {
             client.Click(tab);
             counts.Add(player.Servers.Count());
@@ -285,6 +292,9 @@ public sealed class SignInTests : IDisposable
         player.Click(EUIPanel.eAccountManagerUI, "Sheet/Enter");
         player.Await(Card);
     }
+
+    private static string[] Tabs(Player player) => [.. player.Window(EUIPanel.eServerListUI).Find("Tabs/Grid")!.Children
+        .Select(static tab => tab.Find("Label")!.GetComponent<Label>()!.Text.Trim())];
 
     private static void AddPlayer(LocalServers servers, string account, string role)
     {

@@ -55,9 +55,10 @@ public class LoginService : QVActor
 
     public void SendToGetServerList()
     {
-        // an earlier list may have been cut off half-way
+        // an earlier list may have been cut off half-way, and may have been for somebody with roles
         m_serverInfo = null;
         m_curServerNum = 0;
+        _model.ClearOldAccounts();
         _ = int.TryParse(PlatformHelp.SdkManager.GetChannelID(), CultureInfo.InvariantCulture, out var channel);
         var msg = ByteBuffer.Allocate(0);
         msg.writeInt(0);

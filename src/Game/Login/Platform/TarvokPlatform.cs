@@ -74,7 +74,10 @@ public class TarvokPlatform
     public void OnLogin(XKStatusCode status, string token)
     {
         if (status != XKStatusCode.kSuccess)
+        {
             Model.userCenter.LoginFail();
+            GameInstance.model.login.sdkData.Exit();
+        }
         Platform.OnLogin(status == XKStatusCode.kSuccess, token, token, Platform.m_sdkConfig.appCmpType, false);
     }
 
@@ -91,7 +94,7 @@ public class TarvokPlatform
         Log.Write(LogLevel.ERROR, "--------vs LoadXmlAndLogin", []);
         yield return Model.loginHistory.LoadXML();
         var isCloud = IsCloundPlatform();
-        Log.Write(LogLevel.ERROR, isCloud ? "--------vs LoadXmlAndLogin 进入云平台判断" : "--------vs LoadXmlAndLogin 正常渠道", []);
+        Log.Write(LogLevel.INFO, isCloud ? "--------vs LoadXmlAndLogin 进入云平台判断" : "--------vs LoadXmlAndLogin 正常渠道", []);
         var last = isCloud ? Model.cloundPlatformInfo.GetCloundPlatformXKLoginInfo() : Model.loginHistory.GetLastUser();
         Panels.Show.Dispatch(EUIPanel.eXKWelcome, [false]);
         if (last == null)
@@ -103,11 +106,16 @@ public class TarvokPlatform
         else if (last is { loginStatus: XKLoginStatus.kLogin, loginType: XKLoginType.kVisitor })
             SendVisitorLogin(LoginVisitor_WebCall, true);
         else if (last is { loginStatus: XKLoginStatus.kLogin, loginType: XKLoginType.kPhone or XKLoginType.kMail })
-        {
-            TarvokPlatformService.Instance.SendLogin_User(
-                new XKUserLogin(last.account, last.password, "", Platform.GetGameId(), last.loginType), LoginUser_WebCall);
-        }
+            LoginByPassword(last, ReportRegistration);
     }
+
+    /// <summary>Signs in with the stored password. One that doesn't count any longer, say since it was changed on another device, is asked for.</summary>
+    internal void LoginByPassword(XKLoginInfo record, Action<XKWebResponse_Login> signedIn) => TarvokPlatformService.Instance.SendLogin_User(
+        new XKUserLogin(record.account, record.password, "", Platform.GetGameId(), record.loginType), (error, response) =>
+        {
+            if (CompleteLogin(error, response, signedIn) is { loginSuccess: false })
+                AskForPassword(record);
+        });
 
     /// <summary>A login by code left its token, which goes on counting.</summary>
     internal void LoginByToken(XKLoginInfo record)
@@ -126,13 +134,6 @@ public class TarvokPlatform
 
     private void LoginVisitor_WebCall(string error, XKWebResponse? response) => CompleteLogin(error, response, ReportRegistration);
 
-    private void LoginUser_WebCall(string error, XKWebResponse? response)
-    {
-        if (CompleteLogin(error, response, ReportRegistration) is { loginSuccess: false, loginInfo: { } refused })
-            AskForPassword(refused);
-    }
-
-    /// <summary>The stored password doesn't count any longer: it may have been changed on another device.</summary>
     private static void AskForPassword(XKLoginInfo record)
     {
         Model.loginTypeData.CurLoginType = record.loginType;
@@ -140,6 +141,7 @@ public class TarvokPlatform
             Model.accEnterData.phoneNum = record.account;
         else
             Model.accEnterData.mailNum = record.account;
+        Panels.Hide.Dispatch(EUIPanel.eXKChangeACC);
         Panels.Show.Dispatch(EUIPanel.eXKLogin, null);
     }
 
@@ -154,7 +156,9 @@ public class TarvokPlatform
         if (!login.loginSuccess)
         {
             PopTip(login.msg);
-            OnLogin(XKStatusCode.kFail, "");
+            // Who is signed in stays so when it is another account that is refused.
+            if (Model.userCenter.curLoginInfo?.account == login.loginInfo?.account)
+                OnLogin(XKStatusCode.kFail, "");
             return login;
         }
         StartSession(login.token, login.autherized, login.accountid, login.loginInfo);

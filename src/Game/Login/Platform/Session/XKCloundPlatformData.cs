@@ -70,7 +70,7 @@ public class XKCloundPlatformData
         var info = CloundPlatformLoginInfo.Length == 0 ? null : StoredLogin.Read(members.GetValueOrDefault);
         if (info != null)
         {
-            Log.Write(LogLevel.ERROR, "--------vs GetCloundPlatformXKLoginInfo {0} {1} {2} {3} {4} {5}",
+            Log.Write(LogLevel.INFO, "--------vs GetCloundPlatformXKLoginInfo {0} {1} {2} {3} {4} {5}",
                 [info.loginType, info.loginStatus, info.pwType, info.serverName, info.autherized, info.serverAccountId]);
         }
         return info;
@@ -91,7 +91,7 @@ public class XKCloundPlatformData
         if (!TarvokPlatform.Instance.IsCloundPlatform())
             return;
         var json = WebText.Json(members);
-        Log.Write(LogLevel.ERROR, "--------vs SetCloundPlatformInfo {0}", ["***"]);
+        Log.Write(LogLevel.INFO, "--------vs SetCloundPlatformInfo {0}", ["***"]);
         PlatformHelp.SdkManager.CallPlatformMethod("SetCloundPlatformInfo", json);
         CloundPlatformLoginInfo = json;
     }
@@ -106,7 +106,7 @@ public class XKCloundPlatformData
             m_cloundPlatformLoginInfo = "";
             return;
         }
-        Log.Write(LogLevel.ERROR, "--------vs ParseInfo {0}", [string.Join(' ', given.Keys)]);
+        Log.Write(LogLevel.INFO, "--------vs ParseInfo {0}", [string.Join(' ', given.Keys)]);
         foreach (var name in members.Keys.ToArray())
             members[name] = given.GetValueOrDefault(name, "");
     }

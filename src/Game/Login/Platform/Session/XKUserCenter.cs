@@ -60,6 +60,9 @@ public class XKUserCenter
         bLogining = false;
     }
 
+    /// <summary>The account is no longer kept on this device.</summary>
+    public void Forget() => curLoginInfo = null;
+
     /// <summary>The game's servers took the token no longer. Who signed in by code must ask for another one.</summary>
     public void ForgetToken()
     {

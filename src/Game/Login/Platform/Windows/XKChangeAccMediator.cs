@@ -77,7 +77,13 @@ public class XKChangeAccMediator : XKAccountMediator<XKChangeAccView>
 
     private void DelRecord(SceneObject item)
     {
-        Model.loginHistory.RemoveUser(GetKey(item.Parent!.Name));
+        var account = GetKey(item.Parent!.Name);
+        Model.loginHistory.RemoveUser(account);
+        if (Model.userCenter.curLoginInfo?.account == account)
+        {
+            TarvokPlatform.Instance.Exit();
+            Model.userCenter.Forget();
+        }
         InitHistoryNode(View!);
         if (Model.loginHistory.GetHistoryCount() == 0)
             ChangeAcc();
@@ -94,8 +100,7 @@ public class XKChangeAccMediator : XKAccountMediator<XKChangeAccView>
                 platform.SendVisitorLogin(LoginVisitor_WebCall, true);
                 break;
             case (XKLoginType.kPhone or XKLoginType.kMail, XKPasswordType.kPassword):
-                TarvokPlatformService.Instance.SendLogin_User(
-                    new XKUserLogin(account.account, account.password, "", GameId, account.loginType), LoginUser_WebCall);
+                platform.LoginByPassword(account, static _ => CloseCall());
                 break;
             case (XKLoginType.kPhone or XKLoginType.kMail, XKPasswordType.kVerification):
                 CloseCall();
@@ -103,9 +108,6 @@ public class XKChangeAccMediator : XKAccountMediator<XKChangeAccView>
                 break;
         }
     }
-
-    private static void LoginUser_WebCall(string error, XKWebResponse? response) =>
-        TarvokPlatform.Instance.CompleteLogin(error, response, static _ => CloseCall());
 
     private static void LoginVisitor_WebCall(string error, XKWebResponse? response) =>
         TarvokPlatform.Instance.CompleteLogin(error, response, static login =>
