@@ -15,6 +15,9 @@ public enum WebFaultKind
     /// <summary>The page is not found.</summary>
     Missing,
 
+    /// <summary>The server has too much to do and asks to come back later.</summary>
+    Busy,
+
     /// <summary>One byte of the file is wrong (its place in the file).</summary>
     Wrong,
 

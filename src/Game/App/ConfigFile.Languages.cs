@@ -31,10 +31,11 @@ public partial class ConfigFile
 
     public void GetAllLogoInfo() => LogoMgr.InitByStr("id", ReadTable("CfgLogo.txt"));
 
-    /// <summary>The game's language for a language of the device.</summary>
+    /// <summary>The game's language for a language of the device, in whichever case that is written.</summary>
     public string ConvertLan(string strLan)
     {
-        if ((LanMgr.GetConfig(strLan) ?? LanMgr.GetConfig("default")) is not { } row)
+        var known = LanMgr.ItemTable.Values.FirstOrDefault(row => string.Equals(row.area, strLan, StringComparison.OrdinalIgnoreCase));
+        if ((known ?? LanMgr.GetConfig("default")) is not { } row)
             return "";
         CheckLanguage = row.check;
         return row.lan;
@@ -62,7 +63,8 @@ public partial class ConfigFile
 
     private void ApplyLanguage()
     {
-        Language = Loadstr(SystemSettingXmlDoc, "Language");
+        var stored = Loadstr(SystemSettingXmlDoc, "Language");
+        Language = FindLanguage(stored) != null ? stored : ConvertLan(stored);
         LanResourceManager.mLanguage = Language;
     }
 

@@ -50,6 +50,16 @@ public sealed class ConfigFileTests : IDisposable
     }
 
     [Theory]
+    [InlineData("zh_cn", "zh_cn")]
+    [InlineData("ZH_cn", "zh_cn")]
+    [InlineData("zh_tw", "en")]
+    public void A_stored_language_that_the_client_does_not_know_falls_back(string stored, string language)
+    {
+        Save("systemSetting.xml", $"<Config Value=\"\"><Language Value=\"{stored}\"/></Config>");
+        Assert.Equal(language, Read().Language);
+    }
+
+    [Theory]
     [InlineData("120", 120, false)]
     [InlineData("100", 100, false)]
     [InlineData("80", 100, true)]

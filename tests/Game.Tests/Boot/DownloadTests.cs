@@ -38,7 +38,7 @@ public sealed class DownloadTests : IDisposable
     [Theory]
     [InlineData(0, null, 0)]
     [InlineData(0, "cut /ahead 12000", 0, 12_000)]
-    [InlineData(0, "missing /ahead", 0)]
+    [InlineData(0, "busy /ahead", 0)]
     [InlineData(9_000, null, 9_000)]
     [InlineData(9_000, "whole /ahead", 9_000)]
     [InlineData(Size, null)]
@@ -78,7 +78,8 @@ public sealed class DownloadTests : IDisposable
     [InlineData("sendLogCache")]
     [InlineData(".hidden")]
     [InlineData("a\\b.zip")]
-    public void The_clients_own_files_can_not_be_named(string name)
+    [InlineData("gone.zip")]
+    public void The_clients_own_files_and_missing_ones_are_passed_over(string name)
     {
         using var log = new CapturedLog();
         PreDownLoadManager.instance.InsertDownLoadInfo($"{servers.Web.Url}/ahead/{name}");

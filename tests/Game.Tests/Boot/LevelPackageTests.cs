@@ -157,14 +157,17 @@ public sealed class LevelPackageTests : IDisposable
     [Fact]
     public void What_the_game_needed_at_once_counts_as_here()
     {
+        // Asked before it is known what is missing: that comes first, and then the level.
+        VersionResourceHelp.LoadVersionResource(3);
         CoroutineManager.StartCoroutine(ResourceManager.LoadResourceLevelList());
         Assert.True(Host.StepUntil(static () => VersionResourceHelp.isInit));
+        Assert.True(Host.StepUntil(() => File.Exists(client.Patched + "TextAsset/moon.asset") && VersionResourceHelp.Over, 900));
         client.Load(Kind, 2);
         VersionResourceHelp.CalculateDownloadCount();
-        Assert.Equal(1, VersionResourceHelp.m_DownloadCurCount);
+        Assert.Equal(2, VersionResourceHelp.m_DownloadCurCount);
         VersionResourceHelp.LoadVersionResource(2);
         Assert.True(Host.StepUntil(static () => VersionResourceHelp.Over, 900));
-        Assert.Equal(2, VersionResourceHelp.m_DownloadCurCount);
+        Assert.Equal(3, VersionResourceHelp.m_DownloadCurCount);
     }
 
     private void Plan(string fault)

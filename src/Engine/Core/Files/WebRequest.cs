@@ -9,6 +9,8 @@ namespace Engine;
 /// </summary>
 public sealed class WebRequest : IWaitable
 {
+    private const int BlockSize = 16 * 1024;
+
     private static readonly TimeSpan longest = TimeSpan.FromSeconds(60);
 
     private volatile bool done;
@@ -23,8 +25,8 @@ public sealed class WebRequest : IWaitable
     public byte[] Bytes { get; private set; } = [];
     public string Text => text ??= Decode(Bytes);
 
-    public static WebRequest Get(string address, TimeSpan? timeout = null) =>
-        Send(address, static uri => new HttpRequestMessage(HttpMethod.Get, uri), timeout);
+    /// <summary>It may take as long as it likes, but not stay silent for longer than <see cref="HttpFactory.AnswerTime"/>.</summary>
+    public static WebRequest Get(string address) => Send(address, static uri => new HttpRequestMessage(HttpMethod.Get, uri), null);
 
     /// <summary>Posts ready-made bytes, by default with the content type of a web form.</summary>
     public static WebRequest Post(string address, byte[] body, string contentType = "application/x-www-form-urlencoded", TimeSpan? timeout = null) =>
@@ -33,10 +35,10 @@ public sealed class WebRequest : IWaitable
             var content = new ByteArrayContent(body);
             content.Headers.ContentType = MediaTypeHeaderValue.Parse(contentType);
             return new HttpRequestMessage(HttpMethod.Post, uri) { Content = content };
-        }, timeout);
+        }, timeout ?? longest);
 
-    public static WebRequest PostForm(string address, IEnumerable<KeyValuePair<string, string>> fields, TimeSpan? timeout = null) =>
-        Send(address, uri => new HttpRequestMessage(HttpMethod.Post, uri) { Content = new FormUrlEncodedContent(fields) }, timeout);
+    public static WebRequest PostForm(string address, IEnumerable<KeyValuePair<string, string>> fields) =>
+        Send(address, uri => new HttpRequestMessage(HttpMethod.Post, uri) { Content = new FormUrlEncodedContent(fields) }, longest);
 
     /// <summary>The path behind a file address or a plain absolute path; null for other addresses.</summary>
     public static string? LocalPath(string address)
@@ -52,7 +54,7 @@ public sealed class WebRequest : IWaitable
         if (LocalPath(address) is { } path)
             request.ReadFile(path);
         else if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https")
-            _ = request.Exchange(make(uri), timeout ?? longest, RealWork.Begin());
+            _ = request.Exchange(make(uri), timeout, RealWork.Begin());
         else
             request.Finish($"'{address}' is no address");
         return request;
@@ -71,14 +73,24 @@ public sealed class WebRequest : IWaitable
         }
     }
 
-    private async Task Exchange(HttpRequestMessage message, TimeSpan timeout, IDisposable waiting)
+    /// <param name="timeout">For the whole exchange; without one each silence has its limit.</param>
+    private async Task Exchange(HttpRequestMessage message, TimeSpan? timeout, IDisposable waiting)
     {
         try
         {
-            using var limit = new CancellationTokenSource(timeout);
-            using var answer = await HttpFactory.Client.SendAsync(message, limit.Token).ConfigureAwait(false);
+            using var limit = new CancellationTokenSource(timeout ?? HttpFactory.AnswerTime);
+            using var answer = await HttpFactory.Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
             Status = (int)answer.StatusCode;
-            Bytes = await answer.Content.ReadAsByteArrayAsync(limit.Token).ConfigureAwait(false);
+            using var body = await answer.Content.ReadAsStreamAsync(limit.Token).ConfigureAwait(false);
+            using var received = new MemoryStream();
+            var block = new byte[BlockSize];
+            for (int read; (read = await body.ReadAsync(block, limit.Token).ConfigureAwait(false)) > 0;)
+            {
+                received.Write(block, 0, read);
+                if (timeout == null)
+                    limit.CancelAfter(HttpFactory.AnswerTime);
+            }
+            Bytes = received.ToArray();
             Finish(Status >= 400 ? $"{Status} {answer.ReasonPhrase}" : null);
         }
         catch (Exception fault)

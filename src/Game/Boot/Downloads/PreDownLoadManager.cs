@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Net;
 using System.Xml.Linq;
 
 namespace Game;
@@ -109,6 +110,10 @@ public class PreDownLoadManager : QVSingleton<PreDownLoadManager>
             transfer.Complete();
             return transfer.TotalSize <= 0 || transfer.IsComplete;
         }
+        catch (HttpRequestException fault) when (fault.StatusCode is HttpStatusCode.NotFound or HttpStatusCode.Gone)
+        {
+            return PassOver(url, fault);
+        }
         catch (Exception fault) when (fault is HttpRequestException or TimeoutException or IOException or UnauthorizedAccessException)
         {
             lacksRoom = SafeFile.IsForWantOfRoom(fault);
@@ -117,10 +122,15 @@ public class PreDownLoadManager : QVSingleton<PreDownLoadManager>
         }
         catch (Exception fault) when (fault is InvalidOperationException or FormatException or NotSupportedException)
         {
-            // No address at all: it must not keep those behind it.
-            Log.Write(LogLevel.ERROR, "\"{0}\" can't be fetched ahead: {1}", [url, fault.Message]);
-            return true;
+            return PassOver(url, fault);
         }
+    }
+
+    /// <summary>There is nothing at the address, or it is none: it must not keep those behind it.</summary>
+    private static bool PassOver(string url, Exception fault)
+    {
+        Log.Write(LogLevel.ERROR, "\"{0}\" can't be fetched ahead: {1}", [url, fault.Message]);
+        return true;
     }
 
     private static XElement? Read(string path)

@@ -81,6 +81,8 @@ public static class VersionResourceHelp
         CalculateDownloadCount();
         isInit = true;
         Send("IsInit");
+        if (m_levelList.Count > 0)
+            GoOn();
     }
 
     /// <summary>Counts anew: what the game needed at once has been fetched without a series.</summary>
@@ -95,12 +97,12 @@ public static class VersionResourceHelp
         m_DownloadCurCount = Math.Max(0, m_DownloadAllCount - ResourceManager.m_resLevList.Values.Sum(static missing => missing.Count));
     }
 
-    /// <summary>Fetches a level, or notes it for later when another is being fetched.</summary>
+    /// <summary>Fetches a level, or notes it for later when another is being fetched or it isn't known yet what is missing.</summary>
     public static void LoadVersionResource(int resLevel)
     {
         if (!VersionResourceDownLoad.IsDownLoadAdrEnable())
             return;
-        if (DownInBack)
+        if (DownInBack || !isInit)
         {
             if (!m_levelList.Contains(resLevel))
                 m_levelList.Add(resLevel);
