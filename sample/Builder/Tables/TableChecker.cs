@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.RegularExpressions;
 using Tools.Tables;
 
@@ -6,9 +7,12 @@ namespace Sample.Builder;
 
 /// <summary>Checks every cell of a set of tables: its column, its value, its key, and what it refers to.</summary>
 /// <param name="resources">Null leaves references to resources unchecked.</param>
-public sealed partial class TableChecker(IReadOnlyDictionary<string, TableText> tables, ResourceIds? resources, TableProblems problems)
+public sealed partial class TableChecker(IReadOnlyDictionary<string, TableText> tables, ResourceIds? resources, TableProblems problems) : IDisposable
 {
+    private readonly LuaState scripts = new(new LuaStateOptions());
     private readonly Dictionary<string, HashSet<string>> keys = tables.ToDictionary(table => table.Key, table => KeysOf(table.Value));
+
+    public void Dispose() => scripts.Dispose();
 
     public void Check()
     {
@@ -68,13 +72,13 @@ public sealed partial class TableChecker(IReadOnlyDictionary<string, TableText> 
         _ => true,
     };
 
-    private static bool IsNumber(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number);
+    private static bool IsNumber(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number);
 
     private void CheckReference(TableText table, int row, string header, string reference, string cell)
     {
         if (reference == "Timing")
         {
-            if (!TimingPattern().IsMatch(cell))
+            if (!TimingPattern().IsMatch(cell) || !IsExpression(cell))
                 problems.Add($"{table.Place(row, header)}: '{cell}' is no expression in MAT");
             return;
         }
@@ -108,6 +112,19 @@ public sealed partial class TableChecker(IReadOnlyDictionary<string, TableText> 
         }
         foreach (var missing in kind.Split('+').Where(name => !resources.Has(name, id)))
             problems.Add($"{table.Place(row, header)}: there is no {missing} {id} in sample/resources.txt");
+    }
+
+    private bool IsExpression(string text)
+    {
+        try
+        {
+            scripts.Check(Encoding.UTF8.GetBytes($"return ({text})"), "timing");
+            return true;
+        }
+        catch (LuaScriptException)
+        {
+            return false;
+        }
     }
 
     private void CheckTexts(TableText table, int row, string header, string cell)

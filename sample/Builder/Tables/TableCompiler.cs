@@ -83,7 +83,8 @@ public sealed class TableCompiler(string folder, ResourceIds? resources)
     private void Check(Dictionary<string, TableText> design, Dictionary<string, TableText> texts, Dictionary<string, TableText> start)
     {
         var found = new TableProblems();
-        new TableChecker(design.Concat(texts).Concat(start).ToDictionary(), resources, found).Check();
+        using var checker = new TableChecker(design.Concat(texts).Concat(start).ToDictionary(), resources, found);
+        checker.Check();
         foreach (var problem in found.All.Except(problems.All))
             problems.Add(problem);
     }

@@ -54,7 +54,10 @@ public class TabFile
             return (T?)(object?)text;
         try
         {
-            return (T)Convert.ChangeType(text, typeof(T), CultureInfo.InvariantCulture)!;
+            // Without a style "0,8" would be 8.
+            return typeof(T) == typeof(float) && text != null
+                ? (T)(object)float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture)
+                : (T)Convert.ChangeType(text, typeof(T), CultureInfo.InvariantCulture)!;
         }
         catch (Exception exception) when (exception is FormatException or OverflowException or InvalidCastException)
         {
@@ -72,7 +75,7 @@ public class TabFile
     public uint GetUInt32(int column) => Parse(column, uint.Parse);
 
     public double GetDouble(string colName) => GetDouble(Array.IndexOf(Title, colName));
-    public double GetDouble(int column) => Parse(column, double.Parse);
+    public double GetDouble(int column) => Parse(column, static (text, culture) => double.Parse(text, NumberStyles.Float, culture));
 
     public float GetFloat(string colName) => (float)GetDouble(colName);
     public float GetFloat(int column) => (float)GetDouble(column);

@@ -25,6 +25,7 @@ public sealed class TemplateTests
         [Stored] public Quaternion turn;
         [Stored] public Mood mood;
         [Stored] public ulong mark;
+        [Stored] public float height;
         [Stored] public byte[] places = [];
         [Stored] public string[] sprites = [];
         [Stored] public List<Reply> replies = [];
@@ -137,6 +138,7 @@ public sealed class TemplateTests
     [InlineData("[Signpost] colr: #ffffff", "Sign:2: Signpost has no field 'colr'; did you mean 'color'?")]
     [InlineData("[Signpost] created: 1", "Sign:2: Signpost has no field 'created'")]
     [InlineData("[Signpost] secret: high", "Sign:2: Signpost.secret takes a whole number, found 'high'")]
+    [InlineData("[Signpost] height: 0,8", "Sign:2: Signpost.height takes a number, found '0,8'")]
     [InlineData("[Signpost] places: 1, 300", "Sign:2: Signpost.places[1]: 300 does not fit a Byte")]
     [InlineData("[Signpost] mood: Angy", "Sign:2: Signpost.mood: 'Angy' is no Mood; did you mean 'Angry'?")]
     [InlineData("[Signpost] offset: 1 2 3 4", "Sign:2: Signpost.offset takes up to 3 numbers, found '1 2 3 4'")]

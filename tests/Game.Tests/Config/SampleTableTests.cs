@@ -60,7 +60,9 @@ public sealed class SampleTableTests : IDisposable
         Write("Design/CfgMagicType", "id\tname\tcolour\r\n1\tBody\tred\r\n\r\n1\tSpirit\tblue\r\n2\tShort");
         Write("Design/CfgMagicGroup", "magic_group\tmagic_id\tneed_level\r\n1\t77\t256\r\n1\t0\t1");
         Write("Design/CfgSceneInfo", "id\tname\tBgMusic\r\n1\t{300000} {300001}\t5\r\n2\t{0}\t6");
-        Write("Design/CfgCameraEffect", "group\ttime\tposition\r\n1\tMAT + 1\t1;2\r\n1\tos.exit()\t1;x");
+        Write("Design/CfgCameraEffect", "group\ttime\tposition\r\n1\tMAT + 1\t1;2.5\r\n1\tos.exit()\t1;x\r\n1\tMAT * 0.5 +\t1;2,5");
+        Write("Design/CfgEudemonBase", "id\tscale\r\n300001\t0,8");
+        Write("Design/CfgGoods", "shop_type\tparam\r\n1\t300001\r\n1\t610099");
         Write("Design/CfgMount", "MountIndex\tMountAtlas\tMountIcon\r\n1\t1002\t8001\r\n2\t1002\t8002");
         Write("Design/CfgNonsense", "id\r\n1");
         Write("Start/CfgLan", "area\tlan\ndefault\tEN");
@@ -75,6 +77,10 @@ public sealed class SampleTableTests : IDisposable
         [
             "Design/CfgCameraEffect.txt, line 3, position: '1;x' is no vector",
             "Design/CfgCameraEffect.txt, line 3, time: 'os.exit()' is no expression in MAT",
+            "Design/CfgCameraEffect.txt, line 4, position: '1;2,5' is no vector",
+            "Design/CfgCameraEffect.txt, line 4, time: 'MAT * 0.5 +' is no expression in MAT",
+            "Design/CfgEudemonBase.txt, line 2, scale: '0,8' is no float",
+            "Design/CfgGoods.txt, line 3, param: CfgSkillBook or CfgEudemonBase has no row 610099",
             "Design/CfgMagicGroup.txt, line 2, magic_id: CfgMagicBase has no row 77",
             "Design/CfgMagicGroup.txt, line 2, need_level: '256' is no byte",
             "Design/CfgMagicType.txt, line 4, id: the key 1 is there already",

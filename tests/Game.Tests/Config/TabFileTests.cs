@@ -32,6 +32,16 @@ public class TabFileTests
     }
 
     [Fact]
+    public void A_decimal_comma_is_no_number()
+    {
+        using var log = new CapturedLog();
+        var file = new TabFile("t", "a\r\n0,8");
+        file.Next();
+        Assert.Equal((0f, 0d, Vector3.Zero), (file.Get<float>("a"), file.GetDouble("a"), XUtil.String2Vector3("1,5")));
+        Assert.Equal(3, log.Lines.Count);
+    }
+
+    [Fact]
     public void Missing_columns_and_short_rows_are_reported_by_what_is_missing()
     {
         using var log = new CapturedLog();

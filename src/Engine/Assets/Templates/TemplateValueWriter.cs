@@ -98,7 +98,7 @@ internal sealed class TemplateValueWriter(
         {
             if (type == typeof(float) || type == typeof(double))
             {
-                var number = double.Parse(value.Text, CultureInfo.InvariantCulture);
+                var number = double.Parse(value.Text, NumberStyles.Float, CultureInfo.InvariantCulture);
                 WriteTag(type == typeof(float) ? TemplateTag.Single : TemplateTag.Double);
                 if (type == typeof(float))
                     writer.Write((float)number);

@@ -19,11 +19,11 @@ public static class XUtil
         try
         {
             var parts = strPoint.Split(CONFIG_VECTOR3_SEPARATOR);
-            point.x = float.Parse(parts[0], CultureInfo.InvariantCulture);
+            point.x = float.Parse(parts[0], NumberStyles.Float, CultureInfo.InvariantCulture);
             if (parts.Length > 1)
-                point.y = float.Parse(parts[1], CultureInfo.InvariantCulture);
+                point.y = float.Parse(parts[1], NumberStyles.Float, CultureInfo.InvariantCulture);
             if (parts.Length > 2)
-                point.z = float.Parse(parts[2], CultureInfo.InvariantCulture);
+                point.z = float.Parse(parts[2], NumberStyles.Float, CultureInfo.InvariantCulture);
         }
         catch (FormatException exception)
         {
