@@ -38,10 +38,12 @@ public sealed class BattleBenchmark : IBenchmark
         // There is no server whose return the client could wait for.
         PopupHelper.ChangeWaitState(false, 0, true);
         var strays = GameInstance.confgis.cfgEudemonBaseMgr.ItemTable.Values.ToList();
+        Display.TakeWork();
         battle.Open(strays[..3], strays[3..6]);
         GameInstance.signals.commanUI.Show.Dispatch(BattleDefine.FightPanel, null);
         GameInstance.signals.battle.battleStart.Dispatch(0, 0);
         Host.Step(60);
+        Console.WriteLine($"the first battle opens: its longest frame takes {Display.TakeWork().Longest:F0} ms without drawing");
         var fighters = GameInstance.model.battle.GetAllObjectList().FindAll(static one => one is BattleEudemon);
         foreach (var fighter in fighters)
         {

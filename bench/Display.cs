@@ -8,6 +8,11 @@ internal static class Display
 {
     public const int Frames = 20;
 
+    private static readonly Stopwatch work = new();
+    private static double longest;
+    private static double total;
+    private static int measured;
+
     /// <summary>False, with a word about it, where there is no display.</summary>
     public static bool Open(string title)
     {
@@ -17,6 +22,10 @@ internal static class Display
             return false;
         }
         Host.Start(Engine.Window.Open(title, 1138, 640, false));
+        Host.Join(FrameStage.Input, work.Restart);
+        Host.Join(FrameStage.BeforeDrawing, work.Stop);
+        Host.Join(FrameStage.Drawing, work.Start);
+        Host.Join(FrameStage.ImmediateGui, CountWork);
         (Clock.TargetFrameRate, Graphics.Smoothness) = (int.MaxValue, 1);
         return true;
     }
@@ -34,6 +43,25 @@ internal static class Display
         while (!stage.IsReady)
             Host.Step();
         return true;
+    }
+
+    /// <summary>
+    /// The main thread's time for a frame without drawing, since software draws slower than any player's machine: the longest
+    /// frame and the average since the last call.
+    /// </summary>
+    public static (double Longest, double Average) TakeWork()
+    {
+        var taken = (longest, total / Math.Max(1, measured));
+        (longest, total, measured) = (0, 0, 0);
+        return taken;
+    }
+
+    private static void CountWork()
+    {
+        var time = work.Elapsed.TotalMilliseconds;
+        longest = Math.Max(longest, time);
+        total += time;
+        measured++;
     }
 
     public static (double Milliseconds, long Bytes) Measure(Action frame)

@@ -4,10 +4,14 @@ using Pixels = System.Numerics.Vector2;
 
 namespace Bench;
 
-/// <summary>1,500 widgets in a window, against a bare raylib loop that draws the same plates, pictures and words.</summary>
+/// <summary>
+/// 1,500 widgets in a window, against a bare raylib loop that draws the same plates, pictures and words; and how long a bag of
+/// 5,000 items takes to appear and to go.
+/// </summary>
 public sealed class WidgetBenchmark : IBenchmark
 {
     private const int Cells = 500;
+    private const int FullBag = 5000;
     private const int Frames = 300;
 
     public string Name => "widgets";
@@ -20,7 +24,22 @@ public sealed class WidgetBenchmark : IBenchmark
         var pixels = new byte[64 * 64 * 4];
         Array.Fill(pixels, (byte)230);
 
-        Build(pixels);
+        var bag = Build(pixels, FullBag);
+        Host.Step(2);
+        Display.TakeWork();
+        Console.WriteLine($"a bag of {FullBag} items goes in {Turn(false):F0} ms and comes back in {Turn(true):F0} ms, without drawing");
+        Host.Reset();
+
+        double Turn(bool shown)
+        {
+            var watch = Stopwatch.StartNew();
+            bag.SetActive(shown);
+            watch.Stop();
+            Host.Step();
+            return watch.Elapsed.TotalMilliseconds + Display.TakeWork().Longest;
+        }
+
+        Build(pixels, Cells);
         var widgets = Measure(() => Host.Frame());
         Console.WriteLine($"widgets: {widgets.Milliseconds:F2} ms a frame, "
             + $"{Graphics.Statistics.DrawCalls} draw calls, {widgets.Bytes} bytes allocated in {Frames} frames");
@@ -44,7 +63,7 @@ public sealed class WidgetBenchmark : IBenchmark
 
     private static Pixels PlaceOf(int cell) => new(cell % 30 * 37 + 30, cell / 30 * 36 + 24);
 
-    private static void Build(byte[] pixels)
+    private static SceneObject Build(byte[] pixels, int cells)
     {
         var camera = new SceneObject("camera") { LocalPosition = new Vector3(0, 0, -500) }.AddComponent<Camera>();
         (camera.Orthographic, camera.OrthographicSize, camera.Layered, camera.Background) = (true, 320, true, Engine.Color.Black);
@@ -54,7 +73,7 @@ public sealed class WidgetBenchmark : IBenchmark
         var atlas = new SceneObject("atlas").AddComponent<SpriteAtlas>();
         atlas.Texture = new Texture(64, 64, pixels);
         atlas.Sprites = [new AtlasSprite { Name = "plate", Width = 64, Height = 64, BorderLeft = 8, BorderRight = 8, BorderTop = 8, BorderBottom = 8 }];
-        for (var i = 0; i < Cells; i++)
+        for (var i = 0; i < cells; i++)
         {
             var place = PlaceOf(i);
             var cell = new SceneObject("cell", view) { LocalPosition = new Vector3(place.X - 569, 320 - place.Y, 0) };
@@ -63,6 +82,7 @@ public sealed class WidgetBenchmark : IBenchmark
             var label = new SceneObject("label", cell).AddComponent<Label>();
             (label.Text, label.FontSize, label.Depth, label.Color) = ($"Item {i}", 10, 2, Engine.Color.Black);
         }
+        return view;
 
         void Add(SceneObject owner, int size, SpriteKind kind, int depth)
         {

@@ -8,6 +8,9 @@ namespace Engine;
 /// </summary>
 internal sealed class GlyphSheet
 {
+    /// <summary>Larger letters are drawn in this size and stretched: a few of them would fill the picture.</summary>
+    public const float LargestLetter = 256;
+
     private const int Gap = 1;
 
     // Small letters may stand between two pixels in quarter steps; above this size nobody sees it.

@@ -9,7 +9,13 @@ public class DrawPanel : Component
     private readonly record struct Run(Texture Texture, Material? Material, int First, int Count);
 
     private static readonly Material Plain = new("Sprite");
-    private readonly List<Widget> widgets = [];
+
+    // Equals keep the order in which they came.
+    private static readonly Comparison<Widget?> inDrawingOrder = static (one, other) =>
+        one!.Depth != other!.Depth ? one.Depth.CompareTo(other.Depth) : one.PlaceOnPanel.CompareTo(other.PlaceOnPanel);
+
+    // In drawing order. Who leaves leaves a gap until the next frame, so that a long list goes at once.
+    private readonly List<Widget?> widgets = [];
     private readonly List<Run> runs = [];
     private readonly ClipRegion region = new();
     private DrawVertex[] corners = [];
@@ -48,8 +54,6 @@ public class DrawPanel : Component
 
     /// <summary>The opacity that results from this panel and all panels above it.</summary>
     public float SharedAlpha => Alpha * (Above?.SharedAlpha ?? 1);
-
-    public IReadOnlyList<Widget> Widgets => widgets;
 
     /// <summary>The panel this one lies in, if any.</summary>
     public DrawPanel? Above
@@ -159,6 +163,8 @@ public class DrawPanel : Component
     /// <summary>Brings every widget up to date at once, for code that measures right after a change.</summary>
     public void BringUpToDate()
     {
+        // Hidden windows move far away, and go on changing there.
+        SortWidgets();
         if (IsFarAway)
             return;
         if (placeVersion != Owner.PlaceVersion)
@@ -168,28 +174,23 @@ public class DrawPanel : Component
             MoveVersion++;
         }
         for (var i = 0; i < widgets.Count; i++)
-        {
-            var widget = widgets[i];
-            dirty |= widget.BringUpToDate(this);
-            if (i >= widgets.Count || widgets[i] != widget)
-                i--; // it moved to another panel
-        }
-        if (reordered)
-            SortWidgets();
+            dirty |= widgets[i]?.BringUpToDate(this) ?? false;
+        SortWidgets();
         if (dirty)
             Collect();
     }
 
     internal void Add(Widget widget)
     {
+        widget.PlaceOnPanel = widgets.Count;
         widgets.Add(widget);
         reordered = dirty = true;
     }
 
     internal void Remove(Widget widget)
     {
-        widgets.Remove(widget);
-        dirty = true;
+        widgets[widget.PlaceOnPanel] = null;
+        reordered = dirty = true;
     }
 
     internal void OrderChanged() => reordered = dirty = true;
@@ -223,7 +224,7 @@ public class DrawPanel : Component
         PanelPainter.Remove(this);
         if (Owner.ActiveInHierarchy)
             foreach (var widget in widgets.ToArray())
-                widget.FindPanel();
+                widget?.FindPanel();
     }
 
     private static void Claim(SceneObject at)
@@ -242,16 +243,13 @@ public class DrawPanel : Component
 
     private void SortWidgets()
     {
+        if (!reordered)
+            return;
         reordered = false;
-        // Insertion keeps the order of equals and is quick on what is nearly sorted.
-        for (var i = 1; i < widgets.Count; i++)
-        {
-            var widget = widgets[i];
-            var place = i;
-            for (; place > 0 && widgets[place - 1].Depth > widget.Depth; place--)
-                widgets[place] = widgets[place - 1];
-            widgets[place] = widget;
-        }
+        widgets.RemoveAll(static widget => widget == null);
+        widgets.Sort(inDrawingOrder);
+        for (var i = 0; i < widgets.Count; i++)
+            widgets[i]!.PlaceOnPanel = i;
     }
 
     private void Collect()
@@ -261,7 +259,7 @@ public class DrawPanel : Component
         runs.Clear();
         cornerCount = 0;
         foreach (var widget in widgets)
-            cornerCount += widget.CornerCount;
+            cornerCount += widget!.CornerCount;
         if (corners.Length < cornerCount)
         {
             corners = new DrawVertex[cornerCount * 3 / 2];
@@ -270,7 +268,7 @@ public class DrawPanel : Component
         var at = 0;
         foreach (var widget in widgets)
         {
-            if (widget.CornerCount == 0 || widget.Texture.Alive() is not { } texture)
+            if (widget!.CornerCount == 0 || widget.Texture.Alive() is not { } texture)
                 continue;
             widget.Corners.AsSpan(0, widget.CornerCount).CopyTo(corners.AsSpan(at));
             if (runs.Count > 0 && runs[^1] is var last && last.Texture == texture && last.Material == widget.Material)

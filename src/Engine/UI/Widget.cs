@@ -86,6 +86,9 @@ public class Widget : Component
     /// <summary>The panel that draws the widget; null while it is not shown.</summary>
     public DrawPanel? Panel { get; private set; }
 
+    /// <summary>The panel's own number for this widget.</summary>
+    internal int PlaceOnPanel { get; set; }
+
     /// <summary>The opacity that results from the widget and all widgets above it on the panel.</summary>
     public float SharedAlpha => Color.a * AlphaAbove;
 

@@ -17,6 +17,7 @@ internal readonly ref struct LetterPainter
     /// <param name="toPanel">Where the label stands on its panel, whose own origin falls on a whole pixel.</param>
     public LetterPainter(WidgetGeometry geometry, TextLayout layout, Vector2 origin, float scale, in Matrix toPanel, int visible, bool isOnDark)
     {
+        scale = Math.Min(scale, GlyphSheet.LargestLetter / layout.Size);
         (this.geometry, this.layout, this.origin, this.scale, this.visible, this.isOnDark) = (geometry, layout, origin, scale, visible, isOnDark);
         var place = toPanel.Value;
         var size = new Vector2(place.M21, place.M22).Magnitude;

@@ -25,12 +25,6 @@ public class AbilityView : UIBaseView<AbilityViewSignal>
         return true;
     }
 
-    public override void Show(object?[]? args)
-    {
-        base.Show(args);
-        Owner.LocalScale = Vector3.One;
-    }
-
     public override void Hide(byte hideType, bool isDestory)
     {
         base.Hide(hideType, isDestory);

@@ -15,9 +15,6 @@ public abstract class FightPartView<T> : FightView<T>, IFightPart where T : Sign
             slide.Place(show);
     }
 
-    /// <summary>A part lies inside the screen's own view, which has the right size.</summary>
-    protected override void Shown() => Owner.LocalScale = Vector3.One;
-
     private void Slide(bool isIn)
     {
         foreach (var slide in slides)

@@ -119,6 +119,9 @@ public class FightUIMediator : FightMediator<FightUIView>
         if (owner.Alive()?.GetComponent<UIBaseView>() is not { } view || !m_FightMediators.TryGetValue(part, out var mediator))
             return;
         mediator.OnCreated(view, []);
+        // The part lies inside the screen's own view, which has the right size. Letters drawn for a part that isn't reset
+        // in this very frame would be thousands of pixels high.
+        owner!.LocalScale = Vector3.One;
         m_FightViews[view] = mediator;
     }
 
