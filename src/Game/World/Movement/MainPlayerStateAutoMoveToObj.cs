@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The hero walks to an object and uses it.</summary>
-public sealed class MainPlayerStateAutoMoveToObj(MainPlayer owner) : MainPlayerStateBase(EStateId.esAutoMoveToObj, owner)
+public sealed class MainPlayerStateAutoMoveToObj(MainPlayer owner) : MainPlayerStateAutoMove(EStateId.esAutoMoveToObj, EStateEvent.esAutoMoveToObj, owner)
 {
     private QVGameObject? toObj;
 
@@ -25,22 +25,6 @@ public sealed class MainPlayerStateAutoMoveToObj(MainPlayer owner) : MainPlayerS
         {
             Route.Stop();
             Use(target);
-        }
-    }
-
-    public override bool OnEvent(int evt, object?[] args)
-    {
-        switch ((EStateEvent)evt)
-        {
-            case EStateEvent.esAutoMoveToObj:
-                Enter(args);
-                return true;
-            case EStateEvent.esNavigateKill:
-                return false;
-            case EStateEvent.esForceSetPosition or EStateEvent.esBeginLoadLevel:
-                return StopAndRest();
-            default:
-                return base.OnEvent(evt, args);
         }
     }
 
