@@ -157,6 +157,22 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void A_dialog_that_was_closed_before_its_panel_was_made_leaves_nothing_to_the_next()
+    {
+        Say("old");
+        PlotManage.ClosePlot();
+        Say("new");
+        Run(15);
+        Assert.Equal("new", View.writer!.Owner.GetComponent<Label>()!.Text);
+
+        static void Say(string words)
+        {
+            PlotManage.AddPlot(new PlotDialog("Wren", words, 0, Pivot.TopLeft), PlotUIType.kPlot1);
+            PlotManage.Excute(PlotExcuteType.kManual, PlotUIType.kPlot1, 0, 60, true, true);
+        }
+    }
+
+    [Fact]
     public void The_speed_kept_first_comes_back_and_only_once()
     {
         Clock.Scale = 2;

@@ -52,10 +52,10 @@ public class DialogMediator(PlotUIType uiType) : UITemplateMediator<DialogView>
         GameInstance.scene.SetEnabledClick(false);
     }
 
-    /// <summary>The play ends at once, so that a dialog that begins during the fade doesn't find the old lines.</summary>
+    /// <summary>The play ends at once, so that a dialog that begins during the fade, or while the panel is made, doesn't find the old lines.</summary>
     public override bool Hide(byte hideType, bool isDestory)
     {
-        if (IsActive())
+        if (IsLogicShow)
             EndPlay();
         return base.Hide(hideType, isDestory);
     }
