@@ -3,7 +3,8 @@ namespace Game.Road;
 /// <summary>What the player does in the world through its main interface.</summary>
 public sealed class MainInterfaceTests : IDisposable
 {
-    private const uint MainInterface = 170, Shop = 132, Bag = 130, Purchase = 1205;
+    private const uint MainInterface = 170, Shop = 132, Bag = 130, Purchase = 1205, Answers = 1204;
+    private const uint Wren = 10001;
     private const uint Biscuit = 610003;
 
     private readonly Installation installation = new();
@@ -27,6 +28,8 @@ public sealed class MainInterfaceTests : IDisposable
         Assert.Equal((-1, 0), Way(() => client.Pull(stick, new Vector2(90, 0), 0.5)));
         Assert.Equal(4, client.Servers.Transcript.Lines.Count(static line => line.Contains("<- 1005") && line.Contains("kind=2")));
         Assert.Equal(1, client.Count("-> 1110"));
+        StayWithAnswers(client, player);
+        LetGoOnTheWay(client, player, stick);
 
         player.Click(MainInterface, "Ways/Settings");
         player.Click(EUIPanel.eSystemSet, "Sheet/Effects/Level1");
@@ -39,6 +42,35 @@ public sealed class MainInterfaceTests : IDisposable
         ReadSkillBooks(player);
         ChoosePortrait(client, player);
         Assert.Empty(client.Errors);
+    }
+
+    /// <summary>Where the stick has made room for answers keys don't lead away, either.</summary>
+    private static void StayWithAnswers(RunningClient client, Player player)
+    {
+        GameInstance.objectManager.signals.Talk.Dispatch(GameInstance.objectManager.GetNpc(Wren)!);
+        client.Await(() => GameInstance.ui.GetUIControl(EUIPanel.eDialogPlot1)!.IsShow(), "The first words");
+        while (GameInstance.ui.GetUIControl(EUIPanel.eDialogPlot1)!.IsShow())
+        {
+            client.Click(player.Window(EUIPanel.eDialogPlot1));
+            Host.Step(20);
+        }
+        player.Await(MainInterface);
+        Assert.Equal((0, 0), Way(() => client.Hold(KeyCode.W, 0.5)));
+        Host.Step(30);
+        player.Click(Answers, "Choice/Second");
+    }
+
+    /// <summary>The stick is held into a passage; in the next place nobody holds it.</summary>
+    private static void LetGoOnTheWay(RunningClient client, Player player, SceneObject stick)
+    {
+        client.Await(() => stick.ActiveInHierarchy, "The stick");
+        client.Pull(stick, new Vector2(0, -50), () =>
+        {
+            GameClient.SendEnterZhuChengScene();
+            client.Await(() => !stick.ActiveInHierarchy, "The passage");
+        });
+        player.Await(MainInterface);
+        Assert.Equal((0, 0), Way(() => Host.Step(60)));
     }
 
     /// <summary>Four times five for 90 each are all that 400 pay for.</summary>

@@ -125,14 +125,17 @@ internal sealed class RunningClient : IDisposable
     }
 
     /// <summary>Pulls an object of the interface aside by so many pixels, and keeps it there for a while.</summary>
-    public void Pull(SceneObject target, Vector2 way, double seconds)
+    public void Pull(SceneObject target, Vector2 way, double seconds) => Pull(target, way, () => Host.Step((int)(seconds * 60)));
+
+    /// <summary>Pulls an object of the interface aside, and keeps it there until something has happened.</summary>
+    public void Pull(SceneObject target, Vector2 way, Action happens)
     {
         user.Pointer = Camera.ForLayer(target.Layer)!.WorldToScreen(target.Position);
         Host.Step();
         user.Press();
         Host.Step();
         user.Pointer += way;
-        Host.Step((int)(seconds * 60));
+        happens();
         user.Release();
         Host.Step(2);
     }

@@ -62,7 +62,7 @@ function MainInterface.start()
 
   function panel:onShow()
     Crossing.panel:close()
-    Steering.begin()
+    Steering.begin(self:find("Steering"))
     self:showKeeper()
     self:showWays()
     self:setText("Place/Name", GameInstance.confgis.cfgSceneInfoMgr:GetConfig(GameInstance.scene.sceneId).name)

@@ -1,11 +1,11 @@
--- Steers the hero with the stick on the screen, and with W, A, S and D while nobody writes.
+-- Steers the hero with the stick on the screen, and with W, A, S and D while the stick is there to be touched and nobody writes.
 
 local Steering = {}
 
 local STEERED = 8 -- what the hero does while he is steered
 local SLACK = 0.15 -- around the middle of the stick
 
-local keys
+local keys, stick
 local direction = 0 -- one of sixteen, 0 for none
 local byKeys = false
 
@@ -27,12 +27,13 @@ end
 
 function Steering:breathe()
   local way = keys:getMoveDir()
-  local isHeld = (way.x ~= 0 or way.y ~= 0) and not isWriting()
+  local isHeld = (way.x ~= 0 or way.y ~= 0) and WidgetEvents.IsReachable(stick) and not isWriting()
   if isHeld then steer(way.x, way.y) elseif byKeys then steer(0, 0) end
   byKeys = isHeld
 end
 
-function Steering.begin()
+function Steering.begin(object)
+  stick = object
   Frames.add(Steering, Steering.breathe)
 end
 

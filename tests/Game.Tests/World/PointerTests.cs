@@ -103,6 +103,14 @@ public sealed class PointerTests : IDisposable
         stick.Press(pad, false);
         Host.Step();
         Assert.Equal((3, Vector3.Zero), (moves, stick.thumb.Owner.LocalPosition));
+
+        // Hidden while it is held, for a battle or a passage: that lets go of it, even while it is forbidden.
+        stick.Press(pad, true);
+        stick.ForbidJosystick();
+        var ends = 0;
+        Joystick.On_JoystickMoveEnd += _ => ends++;
+        pad.SetActive(false);
+        Assert.Equal((1, false, Vector3.Zero), (ends, stick.IsHolding, stick.thumb.Owner.LocalPosition));
         Joystick.DelAllListen();
     }
 

@@ -81,9 +81,7 @@ public class Joystick : Component
             IsHolding = true;
             return;
         }
-        On_JoystickMoveEnd?.Invoke(this);
-        thumb.Owner.LocalPosition = Vector3.Zero;
-        IsHolding = false;
+        LetGo();
     }
 
     public void Drag(SceneObject go, Vector2 delta)
@@ -114,6 +112,20 @@ public class Joystick : Component
     {
         if (!IsForBid && IsHolding)
             On_JoystickMove?.Invoke(this);
+    }
+
+    /// <summary>A stick that is hidden hears of no release any more.</summary>
+    protected override void OnDisabled()
+    {
+        if (IsHolding)
+            LetGo();
+    }
+
+    private void LetGo()
+    {
+        On_JoystickMoveEnd?.Invoke(this);
+        thumb.Owner.LocalPosition = Vector3.Zero;
+        IsHolding = false;
     }
 
     private void CalculateJoystickAxis()
