@@ -71,6 +71,11 @@ public sealed class DialogTests : IDisposable
         Run(15);
     }
 
+    private static void ListenFor(params string[] functions) => LuaScriptMgr.Instance.lua.Run(
+        "heard = {} function Heard() return table.concat(heard, ' ') end " + string.Concat(functions.Select(static name => $"function {name}() heard[#heard + 1] = '{name}' end ")));
+
+    private static string Heard() => (string)LuaScriptMgr.Instance.CallLuaFunction("Heard", [])![0]!;
+
     [Fact]
     public void A_tap_completes_the_line_the_next_one_goes_on_and_the_main_interface_returns()
     {
@@ -170,6 +175,39 @@ public sealed class DialogTests : IDisposable
             PlotManage.AddPlot(new PlotDialog("Wren", words, 0, Pivot.TopLeft), PlotUIType.kPlot1);
             PlotManage.Excute(PlotExcuteType.kManual, PlotUIType.kPlot1, 0, 60, true, true);
         }
+    }
+
+    [Theory]
+    [InlineData("nobody speaks")]
+    [InlineData("a tip stands there")]
+    [InlineData("a tip comes")]
+    public void A_story_hears_of_the_end_of_its_talk_not_of_what_made_room_for_it(string before)
+    {
+        ListenFor("Ended");
+        if (before != "nobody speaks")
+            PopupHelper.ShowBattleTip("look");
+        if (before == "a tip stands there")
+            Run(20);
+        var talk = new SceneObject("Talk").AddComponent<SeqPlotDialog>();
+        (talk.contentIds, talk.luaPlotDialogEndCallBack) = ([7], "Ended");
+        talk.FireEvent();
+        Run(20);
+        Assert.Empty(Heard());
+        PlotManage.ClosePlot();
+        Run(20);
+        Assert.Equal("Ended", Heard());
+    }
+
+    [Fact]
+    public void A_talk_without_lines_opens_nothing_and_the_story_goes_on()
+    {
+        ListenFor("Before", "After", "Ended");
+        var talk = new SceneObject("Talk").AddComponent<SeqPlotDialog>();
+        (talk.plotEventFrontIdle, talk.plotEventAfterIdle, talk.luaPlotDialogEndCallBack) = ("Before", "After", "Ended");
+        talk.FireEvent();
+        Run(20);
+        Assert.Empty(client.Reports);
+        Assert.Equal("Before After Ended", Heard());
     }
 
     [Fact]

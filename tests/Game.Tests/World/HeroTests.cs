@@ -67,6 +67,20 @@ public sealed class HeroTests : IDisposable
         Assert.Equal(EStateId.esMainPlayerNone, State);
     }
 
+    [Theory]
+    [InlineData(2, 2)] // he stands there
+    [InlineData(500, 500)]
+    public void A_story_goes_on_from_a_point_that_he_has_no_way_to(float x, float z)
+    {
+        LuaScriptMgr.Instance.lua.Run("count = 0 function Done() count = count + 1 end function Count() return count end");
+        Hero.Position = new Vector3(2, 0, 2);
+        var walk = new SceneObject("Walk").AddComponent<SeqPlayMove>();
+        (walk.IsHero, walk.luaFunMoveDone, walk.movePos) = (true, "Done", [new Vector3(x, 0, z), new Vector3(4, 0, 2), new Vector3(x, 0, z)]);
+        walk.FireEvent();
+        game.Step(3);
+        Assert.Equal(1.0, LuaScriptMgr.Instance.CallLuaFunction("Count", [])![0]);
+    }
+
     [Fact]
     public void Another_request_takes_the_place_of_the_first()
     {

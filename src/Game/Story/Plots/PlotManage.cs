@@ -54,6 +54,13 @@ public static class PlotManage
     /// <summary>A dialog is on the screen.</summary>
     internal static bool IsAnyShown() => Array.Exists(Panels, static one => GameInstance.ui.GetUIControl(one.Panel) is DialogMediator dialog && dialog.IsActive());
 
+    /// <summary>The other dialogs on the screen or on their way there.</summary>
+    internal static List<DialogMediator> OpenBeside(PlotUIType uiType) =>
+    [
+        .. Panels.Where(one => one.Type != uiType).Select(static one => GameInstance.ui.GetUIControl(one.Panel)).OfType<DialogMediator>()
+            .Where(static dialog => dialog.IsActive() || dialog.IsLogicShow),
+    ];
+
     /// <summary>The event's turn is still to come. False once it has run, and when its dialog was ended from outside or can't show.</summary>
     internal static bool IsToCome(PlotEvent plot, PlotUIType uiType) => !plot.HasRun
         && ModelOf(uiType)!.PlotList.Contains(plot) && GameInstance.ui.GetUIControl(Panels[(int)uiType].Panel) is { IsLogicShow: true };

@@ -69,7 +69,11 @@ public class SeqPlayMove : TimelineEvent
         if (MoveIndex < 0 || MoveIndex >= movePos.Length)
             Arrive();
         else if (IsHero)
-            MainPlayerAutoMove.instance.AutoTo(movePos[MoveIndex], Arrive, animName);
+        {
+            // A point that he can't get to, or stands on, is behind him.
+            if (!MainPlayerAutoMove.instance.AutoTo(movePos[MoveIndex], Arrive, animName))
+                Arrive();
+        }
         else
             mNpc?.SegmentMoveTo(movePos[MoveIndex], Speed, Arrive, animName);
     }

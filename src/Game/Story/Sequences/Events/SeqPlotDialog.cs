@@ -47,19 +47,33 @@ public class SeqPlotDialog : TimelineEvent
         var signals = GameInstance.signals.plot;
         if (bClearDialogAsStart)
             signals.clearDialog.Dispatch();
-        var hasVoice = false;
-        foreach (var row in Rows)
+        var rows = Rows.ToList();
+        if (rows.Count == 0)
         {
-            hasVoice |= row.audio != 0;
-            PlotManage.AddPlot(new PlotDialog(row) { bEnableSreenCollider = bScreenBoxCollision }, uiType);
+            // An empty panel would wait for ever, with the clicks on the ground.
+            foreach (var function in (string?[])[plotEventFrontIdle, plotEventAfterIdle, luaPlotDialogEndCallBack])
+                LuaHook.CallNamed(function);
+            return;
         }
-        signals.hide.AddOnce(() => LuaHook.CallNamed(luaPlotDialogEndCallBack));
+        foreach (var row in rows)
+            PlotManage.AddPlot(new PlotDialog(row) { bEnableSreenCollider = bScreenBoxCollision }, uiType);
+        var leaving = PlotManage.OpenBeside(uiType);
+        signals.hide.AddListener(Hidden);
         AddEvent(plotEventFrontIdle);
         if (bIdleAsEnd)
             PlotManage.AddPlot(new PlotIdle(), uiType);
         AddEvent(plotEventAfterIdle);
-        var isMute = hasVoice && !ConfigFile.instance.Sound && intervalTime_audioClose != 0;
+        var isMute = rows.Exists(static row => row.audio != 0) && !ConfigFile.instance.Sound && intervalTime_audioClose != 0;
         PlotManage.Excute(executeType, uiType, bUnloadRes, isMute ? intervalTime_audioClose : intervalTime, charPerSecond, bTouchEnd, bTouchNext);
+
+        void Hidden()
+        {
+            // Those that make room for this one don't end it.
+            if (leaving.RemoveAll(static dialog => !dialog.IsActive()) > 0)
+                return;
+            signals.hide.RemoveListener(Hidden);
+            LuaHook.CallNamed(luaPlotDialogEndCallBack);
+        }
     }
 
     private void AddEvent(string function)
