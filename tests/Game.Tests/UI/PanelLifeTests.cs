@@ -98,4 +98,23 @@ public class PanelLifeTests
         client.Settle();
         Assert.Equal(QVQueue.State.kComplete, queue.m_state);
     }
+
+    [Theory]
+    [InlineData(QVQueue.ExeModel.kExeWaitForStart, false)]
+    [InlineData(QVQueue.ExeModel.kExeWaitForStart, true)]
+    [InlineData(QVQueue.ExeModel.kExeImmediate, false)]
+    public void A_queue_goes_on_after_a_step_that_fails(QVQueue.ExeModel mode, bool endsAtOnce)
+    {
+        using var folders = new DataFolders();
+        using var log = new CapturedLog();
+        var done = new List<int>();
+        var queue = new QVQueue("test") { m_exeModel = mode };
+        queue.Add(new EventOper(static () => throw new InvalidOperationException("no such gate")) { ImmediateComplete = endsAtOnce });
+        queue.Add(new EventOper(() => done.Add(1)));
+        if (mode == QVQueue.ExeModel.kExeWaitForStart)
+            queue.Start();
+        Assert.Equal([1], done);
+        Assert.Equal(QVQueue.State.kComplete, queue.m_state);
+        Assert.Contains(log.Lines, static line => line.Contains("no such gate"));
+    }
 }

@@ -89,7 +89,16 @@ public class QVQueue
         if (CurOper() is { } oper)
         {
             m_state = State.kRuning;
-            oper.Execute();
+            try
+            {
+                oper.Execute();
+            }
+            catch (Exception fault)
+            {
+                // Nobody else would end a step that has failed.
+                EngineLog.Exception(fault);
+                oper.Complete();
+            }
             return;
         }
 
