@@ -39,7 +39,11 @@ public sealed class Model
             {
                 var a = first + ring * (sides + 1) + side;
                 var b = a + sides + 1;
-                Triangles.AddRange([a, b, b + 1, a, b + 1, a + 1]);
+                // At the poles a square is only a triangle.
+                if (ring < rings - 1)
+                    Triangles.AddRange([a, b, b + 1]);
+                if (ring > 0)
+                    Triangles.AddRange([a, b + 1, a + 1]);
             }
         }
         return this;

@@ -5,4 +5,5 @@ namespace Sample.Art;
 /// <param name="Cape">Keepers of strays wear a short cape, and a lantern on their belt.</param>
 public sealed record Look(
     string Name, Color Skin, Color Hair, HairStyle Style, Color Eyes, Color Coat, Color Trim, Color Legs, Color Boots,
-    Color Scarf, float Width = 1, bool HasSkirt = false, Color? Hat = null, bool HasBeard = false, bool HasPack = false, Color? Cape = null);
+    Color Scarf, float Width = 1, bool HasSkirt = false, Color? Hat = null, bool HasBeard = false, bool HasPack = false, Color? Cape = null,
+    HatShape Shape = HatShape.Pointed);

@@ -80,11 +80,19 @@ internal static class PersonHead
                 .AddLeaf(head, new(0.2f, 1.5f, 0.1f), new(0.36f, 1.44f, 0.1f), Vector3.Up, 0.045f, look.Scarf, look.Scarf.Lighter(0.4f))
                 .Ball(head, new(0.205f, 1.505f, 0.115f), 0.034f, look.Trim);
         if (look.Hat is { } hat)
-            AddHat(model, head, hat, look.Trim);
+            AddHat(model, head, look.Shape, hat, look.Trim);
     }
 
-    private static void AddHat(Model model, int head, Color color, Color trim)
+    private static void AddHat(Model model, int head, HatShape shape, Color color, Color trim)
     {
+        if (shape != HatShape.Pointed)
+        {
+            var (brim, lean) = shape == HatShape.Straw ? (new Vector3(0.5f, 0.04f, 0.47f), -8) : (new Vector3(0.2f, 0.035f, 0.17f), 8);
+            model.Add(new Sculpt(0.058f) { Softness = 0.04f }
+                .Ball(head, new(0, shape == HatShape.Straw ? 1.5f : 1.46f, shape == HatShape.Straw ? -0.02f : 0.29f), brim, color, new(lean, 0, 0))
+                .Ball(head, new(0, 1.52f, -0.03f), new(0.295f, 0.19f, 0.28f), color).Paint(static p => MathF.Abs(p.y - 1.555f + p.z * 0.1f) - 0.035f, trim, 0.025f));
+            return;
+        }
         model.Add(new Sculpt(0.058f) { Softness = 0.05f }
             .Ball(head, new(0, 1.475f, -0.02f), new(0.42f, 0.038f, 0.4f), color, new(-7, 0, 0))
             .Limb(head, new(0, 1.5f, -0.02f), new(0.02f, 1.72f, -0.07f), 0.25f, 0.13f, color)

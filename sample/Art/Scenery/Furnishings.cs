@@ -1,15 +1,12 @@
 namespace Sample.Art;
 
-/// <summary>What makes a place lived in: stalls, benches, boats, beds of flowers. Made to be seen from above.</summary>
+/// <summary>What makes a place lived in: stalls, benches, boats, beds of flowers.</summary>
 public static class Furnishings
 {
     private static readonly Color Wood = Palette.Bark.Lighter(0.16f);
 
     /// <summary>How far a hem lies before its cloth.</summary>
     private static readonly Vector3 Lift = new(0, 0, 0.05f);
-
-    private static readonly Model[] shrubs =
-        [Plants.Bush(50, Palette.Leaf), Plants.Bush(51, Palette.Moss.Lighter(0.2f)), Plants.Bush(52, Palette.Mint.Darker(0.12f)), Plants.Bush(53, Palette.Leaf.Darker(0.08f))];
 
     /// <summary>A market stall under striped cloth, open to the front (+z).</summary>
     public static Model Stall(int seed, Color cloth)
@@ -109,24 +106,6 @@ public static class Furnishings
         return model;
     }
 
-    /// <summary>
-    /// Shrubs where the camera, which looks from +z, would lose whoever stands behind something tall.
-    /// </summary>
-    /// <param name="z">Where the tall thing ends.</param>
-    public static Land AddShrubs(this Land land, float x, float z, float width, float depth)
-    {
-        for (var row = 0; row * 1.1f < depth; row++)
-        {
-            for (var column = 0; column * 1.2f < width; column++)
-            {
-                var seed = (int)(x * 3 + z) + row * 5 + column;
-                var place = new Vector2(x - width / 2 + 0.6f + column * 1.2f + row % 2 * 0.3f, z - 0.55f - row * 1.1f);
-                land.Add(shrubs[Math.Abs(seed) % shrubs.Length], place.x, place.y, seed * 47, 1.05f + Noise.Hash(seed, row, 2) * 0.4f);
-            }
-        }
-        return land.Block(x, z - depth / 2, 0, new(width, depth));
-    }
-
     /// <summary>Rings of laid stones around a middle.</summary>
     public static Land AddRings(this Land land, Vector2 middle, float from, float to)
     {
@@ -183,27 +162,72 @@ public static class Furnishings
             new Model().Block(0, new(0, height / 2 - 0.055f, 0), new(width, height, depth), color, 0.94f);
     }
 
-    /// <summary>A round mill on a hill, its sails towards the front (+z).</summary>
-    public static Model Windmill()
+    /// <summary>A round, low mill without its sails.</summary>
+    public static Model Windmill() => new Model()
+        .Lathe(0, Vector3.Zero, 12, Palette.Stone, new(2, 0), new(1.85f, 0.45f), new(0, 0.46f))
+        .Lathe(0, new(0, 0.45f, 0), 12, Palette.Cream.Darker(0.08f), new(1.72f, 0), new(1.3f, 2.3f), new(0, 2.31f))
+        .Lathe(0, new(0, 1.5f, 0), 12, Wood, new(1.54f, 0), new(1.56f, 0.02f), new(1.53f, 0.14f), new(1.4f, 0.16f))
+        .Lathe(0, new(0, 2.7f, 0), 12, Palette.Wine, new(1.65f, 0), new(1.2f, 0.75f), new(0, 1.5f))
+        .Block(0, new(0, 1.15f, 1.55f), new(0.95f, 1.5f, 0.3f), Wood).Block(0, new(0, 1.1f, 1.62f), new(0.72f, 1.32f, 0.24f), Palette.Lagoon.Darker(0.1f))
+        .Block(0, new(0.85f, 2.2f, 1.15f), new(0.4f, 0.46f, 0.2f), Palette.Lantern.Glowing(0.7f), 1, new(0, 38, 0))
+        .Block(0, new(-0.85f, 2.2f, 1.15f), new(0.4f, 0.46f, 0.2f), Palette.Lantern.Glowing(0.7f), 1, new(0, -38, 0))
+        .Block(0, new(0, 3.15f, 1.3f), new(0.26f, 0.26f, 1.2f), Wood);
+
+    /// <summary>The mill's sails round their axle, along z.</summary>
+    public static Model Sails()
     {
-        var model = new Model().Lathe(0, Vector3.Zero, 14, Palette.Stone, new(2.3f, 0), new(2.1f, 0.5f), new(0, 0.52f))
-            .Lathe(0, new(0, 0.5f, 0), 12, Palette.Cream.Darker(0.2f), new(1.9f, 0), new(1.35f, 4.2f), new(0, 4.21f))
-            .Lathe(0, new(0, 2.6f, 0), 12, Wood, new(1.66f, 0), new(1.68f, 0.02f), new(1.65f, 0.18f), new(1.5f, 0.2f))
-            .Lathe(0, new(0, 4.6f, 0), 12, Palette.Wine, new(1.65f, 0), new(1.25f, 0.7f), new(0, 1.7f))
-            .Block(0, new(0, 1.3f, 1.75f), new(0.95f, 1.7f, 0.3f), Wood)
-            .Block(0, new(0, 1.25f, 1.82f), new(0.7f, 1.5f, 0.24f), Palette.Lagoon.Darker(0.1f))
-            .Block(0, new(0, 3.2f, 1.45f), new(0.5f, 0.6f, 0.2f), Palette.Lantern.Glowing(0.7f))
-            .Block(0, new(0, 4.8f, 1.6f), new(0.3f, 0.3f, 1.1f), Wood);
+        var model = new Model().Ball(0, Vector3.Zero, 0.22f, Wood);
         for (var i = 0; i < 4; i++)
         {
-            var turn = i * 90 + 22;
+            var turn = i * 90;
             var way = Quaternion.Euler(0, 0, turn) * Vector3.Up;
             var side = Quaternion.Euler(0, 0, turn) * Vector3.Right;
-            model.Block(0, new Vector3(0, 4.8f, 2.15f) + way * 1.5f, new(0.12f, 3.1f, 0.1f), Wood, 1, new(0, 0, turn));
-            for (var cloth = 0; cloth < 5; cloth++)
-                model.Block(0, new Vector3(0, 4.8f, 2.12f) + way * (0.85f + cloth * 0.48f) + side * 0.34f, new(0.62f, 0.42f, 0.04f),
-                    cloth % 2 == 0 ? Palette.Cream : Palette.Rose.Lighter(0.35f), 1, new(0, 0, turn));
+            model.Block(0, way * 1.15f, new(0.1f, 2.3f, 0.08f), Wood, 1, new(0, 0, turn));
+            for (var cloth = 0; cloth < 4; cloth++)
+                model.Block(0, way * (0.62f + cloth * 0.46f) + side * 0.3f - Vector3.Forward * 0.03f, new(0.54f, 0.4f, 0.04f),
+                    cloth % 2 == 0 ? Palette.Cream : Palette.Rose.Lighter(0.2f), 1, new(0, 0, turn));
         }
+        return model;
+    }
+
+    public static Model Post(float tall) => new Model().Lathe(0, Vector3.Zero, 6, Wood, new(0.09f, 0), new(0.06f, tall), new(0, tall + 0.02f))
+        .Ball(0, new(0, tall + 0.06f, 0), 0.1f, Palette.Honey, 4);
+
+    /// <summary>A piece of rope between two places beside its middle, and the paper lantern that hangs there.</summary>
+    public static Model RopeLantern(Vector3 from, Vector3 to, Color? paper, float height)
+    {
+        var middle = new Vector3(0, height, 0);
+        var model = new Model().Outward(0, Wood, middle - Vector3.Up, middle + from, middle + to, middle + to + Vector3.Up * 0.035f, middle + from + Vector3.Up * 0.035f)
+            .Outward(0, Wood, middle + new Vector3(0, 0, -9), middle + from, middle + to, middle + to + Vector3.Up * 0.035f, middle + from + Vector3.Up * 0.035f);
+        return paper is not { } color ? model
+            : model.Lathe(0, middle - Vector3.Up * 0.36f, 7, color.Glowing(0.9f), new(0.07f, 0), new(0.16f, 0.1f), new(0.16f, 0.2f), new(0.07f, 0.3f))
+                .Lathe(0, middle - Vector3.Up * 0.07f, 6, Palette.Plum, new(0.09f, 0), new(0, 0.08f));
+    }
+
+    /// <summary>A brass telescope on three legs, towards the front (+z).</summary>
+    public static Model Telescope()
+    {
+        var model = new Model().Block(0, new(0, 1.12f, 0.1f), new(0.15f, 0.15f, 0.9f), Palette.Honey, 1, new(-8, 0, 0))
+            .Block(0, new(0, 1.19f, 0.62f), new(0.2f, 0.2f, 0.16f), Palette.Bark, 1, new(-8, 0, 0));
+        for (var i = 0; i < 3; i++)
+            model.Block(0, Quaternion.Euler(0, i * 120, 0) * new Vector3(0, 0.52f, 0.22f), new(0.06f, 1.12f, 0.06f), Wood, 1, new(-22, i * 120, 0));
+        return model;
+    }
+
+    /// <summary>A stone with a brass plate, before something that is worth a word.</summary>
+    public static Model Plaque() => new Model().AddPart(Props.Rock(41, 0.3f, false)).Block(0, new(0, 0.3f, 0), new(0.2f, 0.5f, 0.16f), Palette.Slate.Lighter(0.2f))
+        .Block(0, new(0, 0.62f, 0.04f), new(0.66f, 0.4f, 0.07f), Wood, 1, new(-38, 0, 0)).Block(0, new(0, 0.65f, 0.07f), new(0.56f, 0.3f, 0.06f), Palette.Honey, 1, new(-38, 0, 0))
+        .Block(0, new(0, 0.7f, 0.07f), new(0.4f, 0.03f, 0.06f), Palette.Bark, 1, new(-38, 0, 0)).Block(0, new(-0.04f, 0.65f, 0.11f), new(0.32f, 0.03f, 0.06f), Palette.Bark, 1, new(-38, 0, 0));
+
+    /// <summary>A painting that isn't finished yet, towards the front (+z).</summary>
+    public static Model Easel()
+    {
+        var model = new Model().Block(0, new(0, 0.95f, 0.02f), new(0.95f, 0.72f, 0.05f), Palette.Cream, 1, new(-10, 0, 0))
+            .Block(0, new(-0.06f, 0.86f, 0.06f), new(0.5f, 0.22f, 0.02f), Palette.Stone.Darker(0.1f), 0.6f, new(-10, 0, 0))
+            .Block(0, new(-0.06f, 0.99f, 0.04f), new(0.34f, 0.08f, 0.02f), Palette.Leaf, 0.7f, new(-10, 0, 0))
+            .Block(0, new(0, 0.56f, 0.08f), new(1, 0.06f, 0.14f), Wood);
+        foreach (var (x, z, lean) in new[] { (-0.36f, 0.04f, -8f), (0.36f, 0.04f, -8f), (0f, -0.3f, 22f) })
+            model.Block(0, new(x, 0.7f, z), new(0.06f, 1.45f, 0.06f), Wood, 1, new(lean, 0, 0));
         return model;
     }
 

@@ -4,7 +4,8 @@ namespace Sample.Art;
 /// A piece of country: ground with paths, and things set on it. They are gathered in square patches, so that
 /// cameras skip what they don't see, and what stands in the way leaves a block for walkers.
 /// </summary>
-public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> height, Func<float, float, Color> color)
+/// <param name="covers">What lies on the bare ground; the first one that reaches a place shows there.</param>
+public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> height, Func<float, float, Color> color, params Cover[] covers)
 {
     public const string Solid = "toon", Swaying = "leaves", Opening = "crowns";
 
@@ -14,6 +15,8 @@ public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> hei
 
     /// <summary>What walkers go round.</summary>
     public List<Block> Blocks { get; } = [];
+
+    public List<Mover> Movers { get; } = [];
 
     public IEnumerable<(string Name, string Material, Mesh Mesh)> Patches =>
         patches.OrderBy(patch => patch.Key).Select(patch => ($"{patch.Key.Material}_{patch.Key.X}_{patch.Key.Z}", patch.Key.Material, patch.Value.ToMesh()));
@@ -61,6 +64,14 @@ public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> hei
         return this;
     }
 
+    /// <summary>Sets a thing that never rests on the ground.</summary>
+    /// <param name="motion">What moves it, as templates write it.</param>
+    public Land AddMoving(Model model, Vector3 place, float turn, string motion)
+    {
+        Movers.Add(new Mover(model.ToMesh(), place with { y = height(place.x, place.z) + place.y }, turn, motion));
+        return this;
+    }
+
     /// <summary>Bars the way without showing anything.</summary>
     public Land Block(float x, float z, float turn, Vector2 size)
     {
@@ -101,27 +112,72 @@ public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> hei
         return patch;
     }
 
+    /// <summary>Squares of two triangles, which the borders of covers cut where they pass.</summary>
     private void AddGround(Vector2 corner, float cell)
     {
         var patch = Patch(corner.x + 0.1f, corner.y + 0.1f, Solid);
-        var (first, cells) = (patch.Vertices.Count, (int)(PatchSize / cell));
-        for (var row = 0; row <= cells; row++)
-        {
-            for (var column = 0; column <= cells; column++)
-            {
-                var (x, z) = (corner.x + column * PatchSize / cells, corner.y + row * PatchSize / cells);
-                var slope = new Vector3(height(x - 0.3f, z) - height(x + 0.3f, z), 0.6f, height(x, z - 0.3f) - height(x, z + 0.3f)).Normalized;
-                patch.Vertices.Add(new ModelVertex { Position = new Vector3(x, height(x, z), z), Normal = slope, Color = color(x, z) });
-            }
-        }
+        var cells = (int)(PatchSize / cell);
+        var known = new Dictionary<(Vector2 Place, int Cover), int>();
         for (var row = 0; row < cells; row++)
         {
             for (var column = 0; column < cells; column++)
             {
-                var a = first + row * (cells + 1) + column;
-                var (b, c, d) = (a + cells + 1, a + cells + 2, a + 1);
-                patch.Triangles.AddRange((row + column) % 2 == 0 ? [a, b, c, a, c, d] : [b, c, d, b, d, a]);
+                Vector2 At(int down, int right) => corner + new Vector2(column + right, row + down) * (PatchSize / cells);
+                var (a, b, c, d) = (At(0, 0), At(1, 0), At(1, 1), At(0, 1));
+                if ((row + column) % 2 == 0)
+                {
+                    Lay(patch, known, [a, b, c], 0);
+                    Lay(patch, known, [a, c, d], 0);
+                }
+                else
+                {
+                    Lay(patch, known, [b, c, d], 0);
+                    Lay(patch, known, [b, d, a], 0);
+                }
             }
         }
+    }
+
+    private void Lay(Model patch, Dictionary<(Vector2 Place, int Cover), int> known, List<Vector2> piece, int cover)
+    {
+        if (cover < covers.Length)
+        {
+            var (inside, outside) = Cut(piece, covers[cover].Distance);
+            if (outside.Count > 0)
+                Lay(patch, known, outside, cover + 1);
+            if (inside.Count == 0)
+                return;
+            piece = inside;
+        }
+        var tint = cover < covers.Length ? covers[cover].Color : color;
+        var corners = piece.ConvertAll(place =>
+        {
+            if (known.TryGetValue((place, cover), out var index))
+                return index;
+            var (x, z) = (place.x, place.y);
+            var slope = new Vector3(height(x - 0.3f, z) - height(x + 0.3f, z), 0.6f, height(x, z - 0.3f) - height(x, z + 0.3f)).Normalized;
+            patch.Vertices.Add(new ModelVertex { Position = new Vector3(x, height(x, z), z), Normal = slope, Color = tint(x, z) });
+            return known[(place, cover)] = patch.Vertices.Count - 1;
+        });
+        for (var i = 2; i < corners.Count; i++)
+            patch.Triangles.AddRange([corners[0], corners[i - 1], corners[i]]);
+    }
+
+    /// <summary>The parts of a piece on both sides of the line where a distance is zero.</summary>
+    private static (List<Vector2> Inside, List<Vector2> Outside) Cut(List<Vector2> piece, Func<float, float, float> distance)
+    {
+        var (inside, outside) = (new List<Vector2>(), new List<Vector2>());
+        for (var i = 0; i < piece.Count; i++)
+        {
+            var (here, next) = (piece[i], piece[(i + 1) % piece.Count]);
+            var (from, to) = (distance(here.x, here.y), distance(next.x, next.y));
+            (from < 0 ? inside : outside).Add(here);
+            if (from < 0 == to < 0)
+                continue;
+            var border = here + (next - here) * (from / (from - to));
+            inside.Add(border);
+            outside.Add(border);
+        }
+        return (inside, outside);
     }
 }

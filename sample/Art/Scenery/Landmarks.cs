@@ -5,22 +5,67 @@ public static class Landmarks
 {
     private static readonly Color Wood = Palette.Bark.Lighter(0.12f);
 
-    /// <summary>The old tree of the square, with a lantern for everyone who ever arrived.</summary>
+    /// <summary>The old tree of the square, low and wide, with a lantern for everyone who ever arrived.</summary>
     public static Model LanternTree()
     {
-        var tree = new Model().Add(Plants.Oak(77, Palette.Honey, 7.4f), Vector3.Zero, 40);
-        var chance = new Random(3);
-        for (var i = 0; i < 15; i++)
+        var bark = Palette.Bark;
+        var trunk = new Sculpt(0.26f) { Softness = 0.25f }.Limb(0, new(0, -0.1f, 0), new(0.15f, 1.2f, 0), 0.62f, 0.42f, bark);
+        var crown = new Sculpt(0.42f) { Softness = 0.35f, Roughness = 0.35f, RoughnessSize = 0.45f }.Ball(0, new(0.1f, 3.5f, 0), new(1.7f, 0.95f, 1.6f), Palette.Honey);
+        for (var i = 0; i < 6; i++)
         {
-            var way = Quaternion.Euler(0, i * 51, 0) * new Vector3(0, 0, 1.3f + chance.NextSingle() * 1.4f);
-            var hang = new Vector3(way.x, 3.0f + chance.NextSingle() * 0.7f, way.z);
-            tree.Block(0, hang + Vector3.Up * 0.6f, new(0.02f, 0.9f, 0.02f), Palette.Bark)
-                .Ball(0, hang, new Vector3(0.17f, 0.2f, 0.17f), Quaternion.Identity,
-                    _ => (i % 4 == 0 ? Palette.Rose : i % 4 == 2 ? Palette.Ember.Lighter(0.2f) : Palette.Lantern).Glowing(0.9f), 5)
-                .Block(0, hang + Vector3.Up * 0.2f, new(0.14f, 0.05f, 0.14f), Palette.Plum)
-                .Block(0, hang - Vector3.Up * 0.2f, new(0.14f, 0.05f, 0.14f), Palette.Plum);
+            var way = Quaternion.Euler(0, i * 60 + 15, 0) * Vector3.Forward;
+            trunk.Limb(0, way * 0.2f + Vector3.Up * 0.2f, way * 1.1f, 0.26f, 0.08f, bark).Limb(0, new(0.1f, 1.1f, 0), way * 1.7f + Vector3.Up * (2.5f + i % 2 * 0.4f), 0.26f, 0.1f, bark);
+            crown.Ball(0, way * 2 + Vector3.Up * (2.9f + i % 2 * 0.45f), new(1.15f, 0.72f, 1.15f), Palette.Honey);
         }
-        return tree.Lathe(0, Vector3.Zero, 16, Palette.Stone, new(2.1f, 0), new(2.05f, 0.34f), new(1.7f, 0.36f), new(1.65f, 0.24f), new(0, 0.25f));
+        var tree = new Model().Add(trunk).Add(new Model().Add(crown).Recolor(static vertex =>
+            vertex.Normal.y > 0 ? Color.Lerp(Palette.Honey, Palette.Lantern, vertex.Normal.y * 0.8f) : Color.Lerp(Palette.Honey, Palette.Wine, -vertex.Normal.y * 0.5f)), Vector3.Zero);
+        for (var i = 0; i < 16; i++)
+        {
+            var way = Quaternion.Euler(0, i * 67, 0) * new Vector3(0, 0, 1.4f + i % 4 * 0.42f);
+            var hang = new Vector3(way.x, 1.55f + i % 5 * 0.17f, way.z);
+            var paper = (i % 4) switch { 0 => Palette.Rose, 2 => Palette.Ember.Lighter(0.2f), _ => Palette.Lantern };
+            tree.Block(0, hang + Vector3.Up * 0.6f, new(0.02f, 0.9f, 0.02f), bark)
+                .Lathe(0, hang - Vector3.Up * 0.19f, 7, paper.Glowing(0.9f), new(0.08f, 0), new(0.18f, 0.12f), new(0.18f, 0.26f), new(0.08f, 0.38f))
+                .Lathe(0, hang + Vector3.Up * 0.18f, 6, Palette.Plum, new(0.1f, 0), new(0, 0.09f));
+        }
+        return tree.Lathe(0, Vector3.Zero, 14, Palette.Stone, new(1.75f, 0), new(1.7f, 0.3f), new(1.42f, 0.32f), new(1.38f, 0.2f), new(0, 0.21f));
+    }
+
+    /// <summary>Somebody as large as a hill, asleep, with the face to the front (+z). Moss and small trees have taken the back for one.</summary>
+    public static Model Sleeper()
+    {
+        var (stone, belly) = (Palette.Stone.Darker(0.08f), Palette.Sand.Darker(0.06f));
+        var body = new Sculpt(0.36f) { Softness = 0.7f, Roughness = 0.16f, RoughnessSize = 0.9f }
+            .Ball(0, new(-0.6f, 1.1f, -0.4f), new(3.9f, 2, 2.3f), stone).Ball(0, new(-2.6f, 1, 0.2f), new(2.1f, 1.6f, 2), stone)
+            .Limb(0, new(-4, 0.5f, 0.4f), new(-3.6f, 0.4f, 2.4f), 0.6f, 0.5f, stone).Limb(0, new(-3.6f, 0.4f, 2.4f), new(-0.6f, 0.35f, 3), 0.5f, 0.22f, stone)
+            .Paint(static p => 1.5f + Noise.At(p * 0.8f) * 0.9f - p.y, Palette.Moss.Lighter(0.12f), 0.1f)
+            .Paint(static p => 2.3f + Noise.At(p * 1.1f) * 0.7f - p.y, Palette.Leaf, 0.1f);
+        var head = new Sculpt(0.24f) { Softness = 0.3f }
+            .Ball(0, new(2.9f, 1.05f, 1.3f), new(1.75f, 1.15f, 1.35f), stone).Ball(0, new(2.9f, 0.72f, 2.2f), new(1.1f, 0.62f, 0.75f), belly)
+            .Ball(0, new(1.7f, 0.25f, 2.5f), new(0.75f, 0.36f, 0.9f), stone).Ball(0, new(4.2f, 0.25f, 2.4f), new(0.75f, 0.36f, 0.9f), stone);
+        head.Softness = 0.12f;
+        head.Limb(0, new(1.75f, 1.8f, 0.9f), new(1.2f, 2.75f, 0.6f), 0.42f, 0.14f, stone).Limb(0, new(4.05f, 1.8f, 0.9f), new(4.6f, 2.75f, 0.6f), 0.42f, 0.14f, stone)
+            .Paint(static p => 1.95f + Noise.At(p * 1.7f) * 0.3f - p.y, Palette.Moss.Lighter(0.12f), 0.08f);
+        var model = new Model().Add(body).Add(head);
+        // Closed eyes, a nose, and a smile about whatever is dreamt of.
+        foreach (var side in (ReadOnlySpan<int>)[1, -1])
+            model.AddSmile(0, Before(head, 2.9f + side * 0.78f, 1.22f), 0.34f, 0.5f);
+        model.Ball(0, Before(head, 2.9f, 1), new Vector3(0.24f, 0.16f, 0.14f), Quaternion.Identity, static _ => Palette.Plum, 6)
+            .AddSmile(0, Before(head, 2.9f, 0.62f), 0.3f, 0.4f);
+        foreach (var (x, z, tree, scale) in new[] { (-1.6f, -0.6f, Plants.Fir(21), 0.42f), (-0.3f, -1.2f, Plants.Oak(22, Palette.Rose.Lighter(0.15f)), 0.4f), (-3.2f, -0.2f, Plants.Oak(23, Palette.Leaf), 0.34f) })
+            model.Add(tree, body.Top(new(x, 0, z)) - Vector3.Up * 0.1f, x * 90, scale);
+        for (var i = 0; i < 9; i++)
+            model.Add(i % 3 == 0 ? StandingStone(i) : Plants.Flowers(i, i % 2 == 0 ? Palette.Cream : Palette.Lilac), body.Top(new(-3.8f + i * 0.62f, 0, i * 7 % 5 * 0.3f)) - Vector3.Up * 0.06f, i * 80, i % 3 == 0 ? 0.22f : 1.5f);
+        return model;
+
+        // The point of the skin that one sees from the front.
+        static Vector3 Before(Sculpt skin, float x, float y)
+        {
+            var z = 5f;
+            while (z > 0 && skin.Distance(new(x, y, z)) > 0)
+                z -= 0.02f;
+            return new Vector3(x, y, z + 0.05f);
+        }
     }
 
     public static Model StandingStone(int seed) => new Model().Add(Props.Rock(seed, 0.8f, false), new(0.2f, 0, 0.1f))
@@ -83,20 +128,100 @@ public static class Landmarks
         .Lathe(0, new(-0.5f, 2.45f, 0.5f), 4, Palette.Wine, new(0.85f, 0), new(0, 0.7f))
         .Block(0, new(-0.5f, 2, 0.97f), new(0.28f, 0.34f, 0.04f), Palette.Lantern.Glowing());
 
-    public static Land AddPond(this Land land, Vector2 place, float radius)
+    /// <summary>A short landing stage into a pond, along +z.</summary>
+    public static Model Jetty()
     {
-        var water = new Model();
-        for (var ring = 3; ring > 0; ring--)
-            water.Lathe(0, new(0, 0.62f - ring * 0.006f, 0), 20, Color.Lerp(Palette.Lagoon, Palette.Sky.Lighter(0.35f), (ring - 1) / 2f)
-                .Glowing(0.25f), new(radius * ring / 3, 0), new(0, 0.002f));
-        for (var i = 0; i < 5; i++)
-            water.Lathe(0, Quaternion.Euler(0, i * 67, 0) * new Vector3(0, 0, 1.1f + i * 0.42f) + Vector3.Up * 0.63f, 8,
-                i % 2 == 0 ? Palette.Leaf : Palette.Moss, new(0.34f, 0), new(0, 0.012f));
-        land.Add(water, place.x, place.y, 0, 1, new(radius * 2 - 0.6f, radius * 2 - 0.6f));
-        for (var i = 0; i < 9; i++)
+        var model = new Model();
+        for (var i = 0; i < 7; i++)
+            model.Block(0, new(0, 0.16f, i * 0.42f), new(1.3f, 0.09f, 0.38f), i % 2 == 0 ? Wood.Lighter(0.1f) : Wood.Lighter(0.2f), 1, new(0, Noise.Hash(i, 2, 1) * 5 - 2.5f, 0));
+        foreach (var side in (ReadOnlySpan<float>)[0.62f, -0.62f])
+            model.Block(0, new(side, -0.1f, 2.6f), new(0.14f, 1.2f, 0.14f), Palette.Bark).Block(0, new(side, -0.1f, 0.6f), new(0.14f, 1.1f, 0.14f), Palette.Bark);
+        return model;
+    }
+
+    /// <summary>Where a guard stands when it rains, with its flag.</summary>
+    public static Model SentryBox()
+    {
+        var model = new Model();
+        for (var i = 0; i < 6; i++)
         {
-            var way = Quaternion.Euler(0, i * 40, 0) * new Vector3(0, 0, radius + 0.55f);
-            land.Add(Props.Rock(i, 0.32f + i % 3 * 0.1f, i % 2 == 0), place.x + way.x, place.y + way.z, i * 70);
+            var color = i % 2 == 0 ? Palette.Wine : Palette.Cream;
+            model.Block(0, new(-0.6f + i * 0.24f, 1, -0.5f), new(0.24f, 2, 0.08f), color);
+            if (i is 0 or 5)
+                model.Block(0, new(i == 0 ? -0.68f : 0.68f, 1, 0), new(0.08f, 2, 1), color);
+        }
+        return model.Lathe(0, new(0, 2, 0), 4, Palette.Lagoon, new(1.1f, 0), new(0, 0.75f)).Block(0, new(0, 0.05f, 0), new(1.5f, 0.1f, 1.2f), Wood)
+            .Block(0, new(0, 3.05f, 0), new(0.06f, 0.9f, 0.06f), Wood).Block(0, new(0.36f, 3.25f, 0), new(0.66f, 0.36f, 0.04f), Palette.Lantern, 1, new(0, 12, 4));
+    }
+
+    public static Model Campfire()
+    {
+        var model = new Model().Lathe(0, Vector3.Zero, 9, Palette.Night.Lighter(0.15f), new(0.5f, 0), new(0, 0.03f));
+        for (var i = 0; i < 8; i++)
+            model.Block(0, Quaternion.Euler(0, i * 45, 0) * new Vector3(0, 0.09f, 0.52f), new(0.3f, 0.22f, 0.24f), i % 2 == 0 ? Palette.Stone : Palette.Slate.Lighter(0.2f), 0.8f, new(0, i * 45, 0));
+        for (var i = 0; i < 4; i++)
+            model.Block(0, new(0, 0.16f, 0), new(0.12f, 0.12f, 0.8f), Palette.Bark, 1, new(14, i * 47, 0));
+        return model.Lathe(0, new(0, 0.12f, 0), 6, Palette.Ember.Glowing(), new(0.2f, 0), new(0.26f, 0.14f), new(0, 0.66f))
+            .Lathe(0, new(0.04f, 0.14f, 0.08f), 5, Palette.Lantern.Glowing(), new(0.14f, 0), new(0.18f, 0.1f), new(0, 0.44f));
+    }
+
+    /// <summary>What is left of a chapel: an arch with a place for a bell.</summary>
+    public static Model BellArch()
+    {
+        var model = new Model();
+        foreach (var side in (ReadOnlySpan<float>)[1.25f, -1.25f])
+        {
+            for (var row = 0; row < 4; row++)
+                model.Block(0, new(side, 0.3f + row * 0.58f, 0), new(0.72f - row % 2 * 0.1f, 0.56f, 0.72f), row % 2 == 0 ? Palette.Stone : Palette.Slate.Lighter(0.3f), 0.96f, new(0, row * 4, 0));
+        }
+        for (var i = 0; i < 7; i++)
+        {
+            var way = Quaternion.Euler(0, 0, -78 + i * 26) * Vector3.Up;
+            model.Block(0, new Vector3(0, 2.3f, 0) + way * 1.25f, new(0.6f, 0.58f, 0.66f), i % 2 == 0 ? Palette.Stone : Palette.Slate.Lighter(0.3f), 0.9f, new(0, 0, -78 + i * 26));
+        }
+        return model.Block(0, new(0, 2.75f, 0), new(1.9f, 0.12f, 0.12f), Wood).Add(Props.Rock(31, 0.5f), new(2.2f, 0, 0.5f)).Add(Props.Rock(32, 0.4f), new(-2, 0, 0.7f));
+    }
+
+    /// <summary>A pond with lily pads and reeds.</summary>
+    /// <param name="shore">The distance from the water, below zero in it.</param>
+    public static Land AddPond(this Land land, Vector2 middle, float level, Func<float, float, float> shore)
+    {
+        const int rim = 28;
+        // Deep water within a lighter shallow, each an outline round the middle.
+        var water = new Model();
+        foreach (var (depth, color, lift) in new[] { (-0.05f, Palette.Sky.Lighter(0.3f), 0f), (-0.9f, Palette.Sky, 0.012f), (-2.1f, Palette.Lagoon.Lighter(0.12f), 0.024f) })
+        {
+            Vector3 Edge(int step)
+            {
+                var way = Quaternion.Euler(0, step * 360f / rim, 0) * Vector3.Forward;
+                var far = 0f;
+                while (far < 12 && shore(middle.x + way.x * far, middle.y + way.z * far) < depth)
+                    far += 0.1f;
+                return way * far + Vector3.Up * lift;
+            }
+            for (var i = 0; i < rim; i++)
+                water.Face(0, color.Glowing(0.25f), Vector3.Up * lift, Edge(i), Edge(i + 1));
+        }
+        var ground = land.HeightAt(middle.x, middle.y);
+        land.Add(new Model().Add(water, Vector3.Up * (level - ground)), middle.x, middle.y);
+        var chance = new Random(9);
+        for (var i = 0; i < 260; i++)
+        {
+            var (x, z) = (middle.x + (chance.NextSingle() - 0.5f) * 16, middle.y + (chance.NextSingle() - 0.5f) * 13);
+            var way = shore(x, z);
+            if (way is > -3 and < -0.9f && i % 7 == 0)
+                land.Add(new Model().Lathe(0, new(0, level + 0.03f - land.HeightAt(x, z), 0), 7, i % 2 == 0 ? Palette.Leaf : Palette.Moss.Lighter(0.1f), new(0.36f, 0), new(0, 0.015f))
+                    .Add(i % 21 == 0 ? Plants.Lily : new Model(), new(0, level + 0.05f - land.HeightAt(x, z), 0)), x, z);
+            else if (way is > -0.5f and < 0.5f && Noise.At(new Vector3(x, 1, z) * 0.5f) > 0.52f)
+                land.Add(i % 6 == 0 ? Props.Rock(i, 0.34f) : Plants.Reeds(i % 3), x, z, i * 50);
+        }
+        for (var z = middle.y - 6; z <= middle.y + 6; z += 1)
+        {
+            for (var x = middle.x - 8; x <= middle.x + 8; x += 1)
+            {
+                if (shore(x, z) < 0)
+                    land.Block(x, z, 0, new(1, 1));
+            }
         }
         return land;
     }

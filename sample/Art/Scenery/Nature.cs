@@ -4,7 +4,7 @@ namespace Sample.Art;
 internal static class Nature
 {
     private static readonly Color Grass = Palette.Of("86B656");
-    private static readonly Color Path = Palette.Of("D0AC7A");
+    private static readonly Color Earth = Palette.Of("D0AC7A");
 
     public static Color Meadow(float x, float z)
     {
@@ -13,7 +13,7 @@ internal static class Nature
         return Color.Lerp(color, Palette.Of("639F5E"), Math.Clamp(Noise.Layered(place * 0.11f + Vector3.One * 31, 3) * 2.4f - 0.95f, 0, 1));
     }
 
-    public static Color Cobbles(float x, float z) => Color.Lerp(Path, Palette.Of("C9A27A"), Noise.At(new Vector3(x, 1, z) * 1.9f));
+    public static Color Cobbles(float x, float z) => Color.Lerp(Earth, Palette.Of("C9A27A"), Noise.At(new Vector3(x, 1, z) * 1.9f));
 
     public static float Distance(Vector2[] road, float x, float z)
     {
@@ -27,8 +27,18 @@ internal static class Nature
         return nearest;
     }
 
-    /// <summary>How much of a path shows at a distance from its edge: it frays.</summary>
-    public static float Edge(float distance, float x, float z) => Math.Clamp(0.5f - (distance + (Noise.At(new(x, 0, z)) - 0.5f) * 0.9f) / 0.7f, 0, 1);
+    /// <summary>Trodden earth with a worn verge, and the longer grass beside it.</summary>
+    /// <param name="way">The distance from the path, below zero on it.</param>
+    public static Cover[] Path(Func<float, float, float> way)
+    {
+        float Frayed(float x, float z) => way(x, z) + (Noise.At(new Vector3(x, 0, z) * 0.8f) - 0.5f) * 0.9f;
+        return
+        [
+            new((x, z) => Frayed(x, z) + 0.24f, Cobbles), new(Frayed, static (x, z) => Color.Lerp(Cobbles(x, z), Meadow(x, z).Darker(0.12f), 0.55f)),
+            // The grass grows in two lengths.
+            new(static (x, z) => 0.56f - Noise.Layered(new Vector3(x, 12, z) * 0.17f, 2), static (x, z) => Meadow(x, z).Darker(0.09f)),
+        ];
+    }
 
     /// <summary>Lets woods, bushes and grass grow where there is room.</summary>
     /// <param name="free">Distance from everything that must stay clear.</param>
@@ -45,8 +55,7 @@ internal static class Nature
         {
             var place = Pick(chance, area, 13);
             var edge = Math.Max(MathF.Abs(place.x - area.Center.x) / area.width, MathF.Abs(place.y - area.Center.y) / area.height) * 2;
-            // More room to the north: the camera looks over the crowns from the south.
-            if (free(place.x, place.y) < 3.2f || free(place.x, place.y - 2.6f) < 2.4f || chance.NextSingle() > MathF.Pow(edge, 5) + density
+            if (free(place.x, place.y) < 2.6f || chance.NextSingle() > MathF.Pow(edge, 5) + density
                 || placed.Exists(other => Vector2.Distance(other, place) < 2.6f) || IsTaken(land, place, 1.8f))
                 continue;
             placed.Add(place);
@@ -78,15 +87,15 @@ internal static class Nature
     {
         var chance = new Random(seed);
         var laid = new List<Vector2>();
-        Color[] colors = [Color.Lerp(Palette.Stone, Path, 0.35f), Color.Lerp(Palette.Sand, Path, 0.4f), Path.Darker(0.1f), Palette.Stone.Lighter(0.15f)];
+        Color[] colors = [Color.Lerp(Palette.Stone, Earth, 0.55f), Color.Lerp(Palette.Sand, Earth, 0.5f), Earth.Darker(0.1f), Color.Lerp(Palette.Stone, Earth, 0.3f)];
         for (var i = 0; i < count; i++)
         {
             var place = Pick(chance, area, 0);
-            if (distance(place.x, place.y) > -0.2f || laid.Exists(other => Vector2.Distance(other, place) < 0.62f))
+            if (distance(place.x, place.y) > -0.2f || laid.Exists(other => Vector2.Distance(other, place) < 0.85f))
                 continue;
             laid.Add(place);
-            var size = 0.14f + chance.NextSingle() * 0.18f;
-            land.Add(new Model().Lathe(0, new(0, -0.02f, 0), 6, colors[i % colors.Length],
+            var size = 0.16f + chance.NextSingle() * 0.2f;
+            land.Add(new Model().Lathe(0, new(0, -0.02f, 0), 5, colors[i % colors.Length],
                 new(size * 1.1f, 0), new(size, 0.05f), new(0, 0.055f)), place.x, place.y, chance.Next(360));
         }
     }

@@ -116,6 +116,65 @@ public static class Plants
         return model;
     }
 
+    /// <summary>A thistle as high as a child.</summary>
+    public static Model Thistle(int seed, Color color)
+    {
+        var chance = new Random(seed);
+        var model = new Model();
+        for (var i = 0; i < 3; i++)
+        {
+            var way = Quaternion.Euler(0, i * 120 + chance.Next(60), 0) * Vector3.Forward;
+            var tall = 1.25f - i * 0.28f;
+            var top = way * (0.08f + i * 0.12f) + Vector3.Up * tall;
+            model.AddLeaf(0, way * 0.05f, top, Quaternion.Euler(0, 90, 0) * way, 0.045f, Palette.Moss, Palette.Moss.Lighter(0.1f), 0, 2)
+                .AddLeaf(0, way * 0.05f + Vector3.Up * 0.1f, way * 0.5f + Vector3.Up * 0.42f, Quaternion.Euler(0, 90, 0) * way, 0.11f, Palette.Moss.Lighter(0.12f), Palette.Leaf, -0.08f, 3)
+                .Lathe(0, top - Vector3.Up * 0.06f, 6, Palette.Moss.Lighter(0.05f), new(0.05f, 0), new(0.13f, 0.08f), new(0.1f, 0.2f))
+                .Lathe(0, top + Vector3.Up * 0.12f, 7, color, new(0.1f, 0), new(0.2f, 0.15f), new(0.08f, 0.2f), new(0, 0.19f));
+        }
+        return model;
+    }
+
+    /// <summary>A dandelion clock, large enough to tell the hour to everybody.</summary>
+    public static Model Clock(int seed)
+    {
+        var model = new Model();
+        for (var i = 0; i < 2; i++)
+        {
+            var top = new Vector3(i * 0.34f - 0.1f, 1.3f - i * 0.5f, seed % 3 * 0.1f);
+            model.AddLeaf(0, new(i * 0.1f, 0, 0), top, Vector3.Right, 0.03f, Palette.Leaf, Palette.Leaf, 0.05f, 2)
+                .Ball(0, top, 0.17f - i * 0.03f, Palette.Cream.Darker(0.12f), 4);
+            for (var seedling = 0; seedling < 26; seedling++)
+            {
+                var (up, around) = (1 - (seedling + 0.5f) / 13, seedling * 2.39996f);
+                var flat = MathF.Sqrt(Math.Max(1 - up * up, 0));
+                var way = new Vector3(MathF.Cos(around) * flat, up, MathF.Sin(around) * flat);
+                var side = Vector3.Cross(way, MathF.Abs(way.y) > 0.9f ? Vector3.Right : Vector3.Up).Normalized * 0.13f;
+                var tip = top + way * (0.29f - i * 0.05f);
+                model.Outward(0, Palette.Cream.Glowing(0.35f), top, tip + side, tip - side * 0.5f + Vector3.Cross(way, side) * 0.9f, tip - side * 0.5f - Vector3.Cross(way, side) * 0.9f);
+            }
+        }
+        return model.AddLeaf(0, Vector3.Zero, new(-0.4f, 0.3f, 0.1f), Vector3.Forward, 0.1f, Palette.Leaf, Palette.Moss, -0.06f, 3)
+            .AddLeaf(0, Vector3.Zero, new(0.3f, 0.26f, 0.3f), Vector3.Right, 0.1f, Palette.Leaf, Palette.Moss, 0.06f, 3);
+    }
+
+    public static Model Reeds(int seed)
+    {
+        var model = new Model();
+        for (var i = 0; i < 4; i++)
+        {
+            var foot = Quaternion.Euler(0, i * 100 + seed * 40, 0) * new Vector3(0, 0, 0.05f + i * 0.05f);
+            var top = foot * 1.6f + Vector3.Up * (0.75f + i % 3 * 0.2f);
+            model.AddLeaf(0, foot, top, Vector3.Right, 0.025f, Palette.Moss.Lighter(0.1f), Palette.Leaf, 0, 2);
+            if (i < 2)
+                model.Lathe(0, top - Vector3.Up * 0.14f, 5, Palette.Bark, new(0.045f, 0), new(0.045f, 0.2f), new(0, 0.24f));
+        }
+        return model;
+    }
+
+    public static Model Lily { get; } = new Model()
+        .Lathe(0, Vector3.Zero, 6, Palette.Rose.Lighter(0.35f), new(0.05f, 0), new(0.2f, 0.1f)).Lathe(0, new(0, 0.02f, 0), 5, Palette.Cream, new(0.04f, 0), new(0.11f, 0.14f))
+        .Ball(0, new(0, 0.08f, 0), 0.05f, Palette.Lantern, 3);
+
     // Lit as the ground is, so that blades melt into the meadow.
     private static void AddUpright(Model model, Color root, Color tip, params ReadOnlySpan<Vector3> corners)
     {

@@ -94,11 +94,11 @@ public static class Props
             .Block(0, new(0, 1.35f, 0), new(0.26f, 0.24f, 0.26f), Wood.Lighter(0.2f), 1.2f);
     }
 
-    /// <summary>A cottage whose door looks forward (+z).</summary>
+    /// <summary>A low cottage whose door looks forward (+z): its roof shows beside the people before it.</summary>
     public static Model House(int seed, Color roof, float width = 4.2f, float depth = 3.4f)
     {
         var chance = new Random(seed);
-        var (wall, top) = (2.3f, 2.35f);
+        var (wall, top) = (1.95f, 1.95f);
         var model = new Model()
             .Block(0, new(0, 0.16f, 0), new(width + 0.25f, 0.36f, depth + 0.25f), Palette.Stone)
             .Block(0, new(0, 0.3f + wall / 2, 0), new(width, wall, depth), Plaster);
@@ -121,10 +121,10 @@ public static class Props
         foreach (var x in (ReadOnlySpan<float>)[door - width * 0.32f, door + width * 0.32f])
         {
             if (MathF.Abs(x) < width / 2 - 0.3f)
-                AddWindow(model, new(x, 1.45f, depth / 2), 0);
+                AddWindow(model, new(x, 1.32f, depth / 2), 0);
         }
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
-            AddWindow(model, new(width / 2 * side, 1.5f, 0), 90 * side);
+            AddWindow(model, new(width / 2 * side, 1.35f, 0), 90 * side);
         model.Block(0, new(width * 0.28f, wall + top * 0.95f, -depth * 0.18f), new(0.5f, 1.5f, 0.5f), Palette.Stone)
             .Block(0, new(width * 0.28f, wall + top * 0.95f + 0.78f, -depth * 0.18f), new(0.62f, 0.16f, 0.62f), Palette.Slate);
         return model;
@@ -190,6 +190,9 @@ public static class Props
         }
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
         {
+            // From below one sees boards, too.
+            model.Outward(0, Wood.Darker(0.1f), foot + Vector3.Up * 50, foot + new Vector3(-size.x / 2, 0, size.z / 2 * side), foot + new Vector3(-size.x / 2, size.y, 0),
+                foot + new Vector3(size.x / 2, size.y, 0), foot + new Vector3(size.x / 2, 0, size.z / 2 * side));
             // Boards along the edges hide how thin the roof is.
             foreach (var half in (ReadOnlySpan<int>)[1, -1])
             {

@@ -134,6 +134,18 @@ public sealed class LevelMaker : IAssetMaker
             result.Add(mesh, name);
             text.Append(CultureInfo.InvariantCulture, $"    {name}\n      [MeshRenderer] mesh: {source}/{name}, sharedMaterials: Art/Materials/{material}\n");
         }
+        foreach (var (i, mover) in level.Land.Movers.Index())
+        {
+            result.Add(mover.Mesh, $"mover{i}");
+            text.Append(CultureInfo.InvariantCulture, $"""
+                    mover{i}
+                      position: {Write(mover.Place)}
+                      rotation: 0 {mover.Turn} 0
+                      [MeshRenderer] mesh: {source}/mover{i}, sharedMaterials: Art/Materials/{Land.Opening}
+                      {mover.Motion}
+
+                """);
+        }
         result.AddTemplate(source, text.ToString());
     }
 

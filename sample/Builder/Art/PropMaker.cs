@@ -12,6 +12,7 @@ public sealed class PropMaker : IAssetMaker
         ["letterbox"] = (Props.LetterBox, 0.4f, 1.5f),
         ["berries"] = (Plants.BerryBush, 0.6f, 0.8f),
         ["lampstand"] = (Props.Lampstand, 0.9f, 0.2f),
+        ["plaque"] = (Furnishings.Plaque, 0.5f, 0.9f),
         ["nothing"] = (static () => new Model(), 0.3f, 1.7f),
     };
 

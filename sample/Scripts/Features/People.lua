@@ -50,6 +50,11 @@ local answers = {
   [10011] = { 503313, match, FLAG },
   [10012] = { 503304, match, LANTERN },
   [10013] = { 503304, match, LANTERN },
+  [10051] = { 503304, match, LANTERN },
+  [10052] = { 503304, match, LANTERN },
+  [10053] = { 503304, match, LANTERN },
+  [10054] = { 503304, match, LANTERN },
+  [10055] = { 503304, match, LANTERN },
   [10015] = { 505006, lanterns(LuckyDrawType.kSprite), LANTERN, 505007, lanterns(LuckyDrawType.kSkill) },
 }
 

@@ -10,6 +10,8 @@ local BESIDE = Vector3.New(0, 7.2, 8) -- from the hero's chest: so low that door
 
 -- The camera follows the hero from the south.
 function Scenes.followHero()
+  -- The client would come nearer at his first model, and at no later one.
+  GameInstance.hero.IsEnter = true
   GameInstance.hero.ObjectModel.mainModel:AttachMainCamera(ESkeleton.eCameraBind, BESIDE)
   -- A battle leaves a narrower view.
   GameInstance.mgrs.qvCamera:SetAllCameraFOV(VIEW)

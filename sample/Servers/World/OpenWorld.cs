@@ -30,7 +30,10 @@ public sealed class OpenWorld
     internal const uint Rowan = 200001;
 
     private static readonly uint[] looks = [Rowan, 200004];
-    private static readonly string[] names = ["Tamsin", "Corry", "Ilse", "Bramwell", "Nessa", "Holt", "Peregrine", "Maud"];
+
+    /// <summary>Residents, who look like nobody who plays.</summary>
+    private static readonly (string Name, uint Model)[] residents =
+        [("Tamsin", 210021), ("Corry", 210022), ("Ilse", 210023), ("Bramwell", 210024), ("Nessa", 210025), ("Holt", 210026)];
 
     private readonly DBConfigManager tables;
     private readonly Dictionary<uint, WorldScene> scenes;
@@ -389,8 +392,8 @@ public sealed class OpenWorld
                 scene.Residents.Add(new Resident(scene, chance)
                 {
                     Id = FirstResident + (uint)next,
-                    Name = names[next % names.Length],
-                    Model = looks[next % looks.Length],
+                    Name = residents[next % residents.Length].Name,
+                    Model = residents[next % residents.Length].Model,
                     Level = 1 + next * 3 % 10,
                     Companion = i % 2 == 0 ? Stray(SideMaker.FirstStrays(FirstResident + (uint)next).First()) : null,
                     Position = FindHome(scene, chance),

@@ -1,0 +1,110 @@
+namespace Sample.Art;
+
+public static partial class Levels
+{
+    /// <summary>
+    /// The harbour town: a square above the roofs, a tree full of lanterns, lanes that lead down between the cottages, and the
+    /// ferry at the quay.
+    /// </summary>
+    private static Level Lanternwick()
+    {
+        var area = new Rect(0, 0, 96, 66);
+        var square = new Vector2(50, 45);
+        Vector2[][] roads =
+        [
+            [new(50, 68), new(50, 56), new(50, 44)],
+            [new(50, 45), new(62, 47), new(74, 49), new(88, 50)],
+            [new(50, 45), new(38, 49), new(26, 52), new(15, 54)],
+            [new(50, 45), new(56.4f, 38), new(55, 29), new(49, 22), new(50, 8)],
+            [new(50, 22), new(38, 26), new(28, 33), new(27, 50)],
+        ];
+        float Road(float x, float z) => Math.Min(Math.Min(roads.Min(road => Nature.Distance(road, x, z)) - 1.35f,
+            Vector2.Distance(new(x, z), square) - 7), 61.4f - z);
+        var relief = new Relief((x, z) => -2.6f * Relief.Rise(41 - z, 0, 11) + 0.9f * Relief.Rise(MathF.Abs(x - 50), 14, 34) * Relief.Rise(58 - z, 0, 8)
+            + Hills(area, x, Math.Min(z, 60)));
+        (int Seed, Color Roof, float X, float Z, float Turn, float Width)[] houses =
+        [
+            (1, Palette.Ember, 39.5f, 35f, 24, 4.2f), (2, Palette.Wine, 61.5f, 34.5f, -22, 4.8f), (3, Palette.Lagoon, 33.5f, 43.5f, 42, 3.8f),
+            (4, Palette.Ember, 66.5f, 42.5f, -16, 4.4f), (5, Palette.Honey, 73.5f, 43f, 8, 3.6f), (6, Palette.Wine, 21f, 46f, 12, 4),
+            (7, Palette.Lagoon, 41f, 20f, 20, 4), (8, Palette.Honey, 58f, 22f, -14, 4.2f), (9, Palette.Rose, 58.5f, 12f, -8, 3.6f),
+            (10, Palette.Ember, 33f, 26f, 34, 3.8f), (11, Palette.Honey, 47.4f, 29.4f, 10, 3.6f),
+        ];
+        foreach (var house in houses)
+            relief.Level(house.X, house.Z, 3.4f);
+        float Height(float x, float z) => z > 64.8f ? -0.75f : relief.HeightAt(x, z);
+        var land = new Land(new(-32, -32), new(128, 80), Height, Nature.Meadow, Nature.Path(Road)).AddGround();
+
+        land.Add(Landmarks.LanternTree(), 50, 37.5f, 0, 1, new(2.6f, 2.6f), Land.Opening).Add(Landmarks.Lighthouse(), 13, 47, 0, 0.8f, new(3, 3), Land.Opening);
+        foreach (var house in houses)
+            land.Add(Props.House(house.Seed, house.Roof, house.Width), house.X, house.Z, house.Turn, 1, new(house.Width + 0.3f, 3.7f), Land.Opening);
+        land.Add(Props.Well(), 56.5f, 48.8f, 20, 1, new(2, 2), Land.Opening).Add(Props.Signpost(), 53.6f, 52.2f, 10, 1.1f, new(0.5f, 0.5f));
+        foreach (var (seed, cloth, x, z, turn) in new[] { (1, Palette.Ember, 44f, 42.4f, 38f), (2, Palette.Lagoon, 55.8f, 41.8f, -40f) })
+            land.Add(Furnishings.Stall(seed, cloth), x, z, turn, 1, new(2.6f, 1.8f), Land.Opening);
+        land.Add(Furnishings.LanternStage(), 60.5f, 52, 0, 1, new(6, 3.6f), Land.Opening);
+        foreach (var (x, z, turn) in new[] { (46.6f, 40.2f, 30f), (53.4f, 40.2f, -30f), (43.6f, 51.4f, 140f), (36f, 58.8f, 180f), (64f, 58.8f, 180f), (30f, 50f, 20f) })
+            land.Add(Furnishings.Bench(), x, z, turn, 1, new(1.5f, 0.7f));
+        foreach (var (seed, x, z, radius, color) in new[] { (1, 43.4f, 47.4f, 0.9f, Palette.Rose), (2, 57.2f, 45f, 0.9f, Palette.Lilac),
+            (3, 46.4f, 55.2f, 0.8f, Palette.Honey), (4, 53.8f, 56.6f, 0.8f, Palette.Rose), (5, 70f, 46.4f, 0.8f, Palette.Lilac), (6, 33f, 53.4f, 0.8f, Palette.Honey) })
+            land.Add(Furnishings.FlowerBed(seed, radius, color), x, z, 0, 1, new(radius * 1.9f, radius * 1.9f));
+        foreach (var (x, z, turn) in new[] { (44.2f, 49.4f, 200f), (47.6f, 57.5f, 180f), (52.6f, 62.8f, 0f), (47.4f, 62.8f, 180f),
+            (31f, 53.2f, 90f), (68f, 50.6f, 90f), (80f, 52f, 90f), (51.6f, 26f, 0f), (20f, 55.8f, 90f), (47.6f, 14f, 20f), (30.4f, 36f, 0f) })
+            land.Add(Props.Lamp(), x, z, turn, 1, new(0.4f, 0.4f));
+        // Lanterns on strings round the far side of the square.
+        Vector2[] posts = [new(58.6f, 46.2f), new(57.8f, 40.4f), new(53.2f, 36.4f), new(46.8f, 36.4f), new(42.2f, 40.4f), new(41.4f, 46.2f)];
+        land.AddGarland(posts);
+        foreach (var (x, z) in new[] { (63.2f, 45.4f), (64f, 46.2f), (43.6f, 62.4f), (56.4f, 62.7f), (57.3f, 62.2f), (70f, 61.8f), (30f, 62.2f) })
+            land.Add(Props.Barrel(), x, z, 0, 1, new(0.7f, 0.7f)).Add(Props.Crate((int)x), x + 0.8f, z + 0.4f, 0, 0.9f, new(0.6f, 0.6f));
+        for (var i = 0; i < 5; i++)
+            land.Add(Props.Fence(i), 14f + i * 2.05f, 41.6f, 0, 1, new(2, 0.3f)).Add(Props.Fence(i + 9), 70f + i * 2.05f, 39.4f, 0, 1, new(2, 0.3f));
+        land.AddRings(square, 1.2f, 7).AddQuay(-32, 128, 64.5f).Add(Landmarks.Pier(), 50, 64.8f)
+            .AddMoving(Landmarks.Ferry(), new(55.5f, 0, 71), 84, "[RotationTween] from: -1.5 84 0, to: 1.5 84 0, duration: 2.6, ease: InOutSine, style: PingPong")
+            .Block(48, 65.4f, 0, new(128, 1.4f));
+        foreach (var (x, z, turn, color) in new[] { (43f, 66.6f, 80f, Palette.Honey), (37.5f, 67f, 102f, Palette.Lagoon), (66f, 66.8f, 88f, Palette.Ember) })
+            land.Add(Furnishings.RowBoat(color), x, z, turn, 1.1f);
+        land.Pave(1, area, (x, z) => Math.Max(Road(x, z), 7 - Vector2.Distance(new(x, z), square)), 3000);
+        land.Grow(1, new(0, 0, 96, 61), (x, z) => Math.Min(Road(x, z), Spot(x, z, (50, 56), (42, 52), (58, 52), (60, 45), (68, 56), (32, 56), (60.5f, 55), (62, 57), (59, 57), (50, 37))),
+            130, 4200, blossoming: 0.22f);
+        return new Level(land, area, Mood.Afternoon);
+    }
+
+    /// <summary>Posts with a rope from each to the next, and lanterns on it.</summary>
+    private static Land AddGarland(this Land land, ReadOnlySpan<Vector2> posts)
+    {
+        const float tall = 2.5f;
+        Color[] papers = [Palette.Lantern, Palette.Ember, Palette.Rose, Palette.Lantern, Palette.Mint];
+        for (var i = 0; i < posts.Length; i++)
+        {
+            land.Add(Furnishings.Post(tall), posts[i].x, posts[i].y, 0, 1, new(0.3f, 0.3f));
+            if (i == 0)
+                continue;
+            var (from, to) = (posts[i - 1], posts[i]);
+            var (start, end) = (land.HeightAt(from.x, from.y) + tall, land.HeightAt(to.x, to.y) + tall);
+            const int steps = 7;
+            for (var step = 0; step < steps; step++)
+            {
+                Vector3 Rope(float part) => new(from.x + (to.x - from.x) * part, start + (end - start) * part - 0.75f * (1 - (2 * part - 1) * (2 * part - 1)), from.y + (to.y - from.y) * part);
+                var place = Rope((step + 0.5f) / steps);
+                var ground = land.HeightAt(place.x, place.z);
+                land.Add(Furnishings.RopeLantern(Rope((float)step / steps) - place, Rope((step + 1f) / steps) - place, step % 2 == 1 ? papers[(i + step / 2) % papers.Length] : null,
+                    place.y - ground), place.x, place.z);
+            }
+        }
+        return land;
+    }
+
+    /// <summary>A harbour wall of large stones along x, and the water behind it.</summary>
+    private static Land AddQuay(this Land land, float from, float to, float z)
+    {
+        land.AddSea(new(from, z), new(to, z + 24), -0.45f);
+        for (var x = from; x < to; x += 2)
+        {
+            var tone = Noise.Hash((int)x, 3, 1);
+            land.Add(new Model().Block(0, new(0, -0.35f, 0), new(1.96f, 1.0f, 0.9f), tone < 0.4f ? Palette.Stone : Palette.Slate.Lighter(0.3f + tone * 0.2f)),
+                x + 1, z);
+            if ((int)x % 8 == 0)
+                land.Add(new Model().Lathe(0, Vector3.Zero, 7, Palette.Bark, new(0.17f, 0), new(0.15f, 0.6f), new(0.2f, 0.62f), new(0.18f, 0.74f),
+                    new(0, 0.76f)), x, z - 0.1f);
+        }
+        return land;
+    }
+}
