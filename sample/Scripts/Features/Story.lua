@@ -139,6 +139,8 @@ end
 
 -- The player has signed out. Somebody else may come, who hasn't seen what this one has.
 function Story.forget()
+  -- The hero has gone already: there is nobody to lead the camera back to.
+  home = nil
   breakOff()
   Frames.remove(Story)
   step, isReporting = OVER, false
