@@ -6,15 +6,12 @@ namespace Game.Road;
 
 /// <summary>
 /// Runs one start of the client as a new process would: its assemblies are loaded anew, so that nothing which an earlier
-/// start has kept in memory can help this one. Only what lies in the folder goes from start to start.
+/// start has kept in memory can help this one. Only what lies in the folder goes from start to start. The assemblies stay
+/// loaded: those that could be unloaded would take twice the time to compile.
 /// </summary>
 internal sealed class FreshStart : AssemblyLoadContext
 {
     private static readonly string[] LoadedAnew = ["Engine", "Scripting", "GameClient", "Servers", "Road.Tests"];
-
-    private FreshStart() : base(isCollectible: true)
-    {
-    }
 
     /// <summary>The steps must be a static method of a test class; it gets the folder of the installation.</summary>
     public static void Run(Installation installation, Action<string> steps)
@@ -30,11 +27,6 @@ internal sealed class FreshStart : AssemblyLoadContext
         catch (TargetInvocationException fault) when (fault.InnerException != null)
         {
             ExceptionDispatchInfo.Throw(fault.InnerException);
-        }
-        finally
-        {
-            // Once it is collected, the steps could load no further assembly.
-            GC.KeepAlive(context);
         }
     }
 

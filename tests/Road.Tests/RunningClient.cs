@@ -16,11 +16,11 @@ internal sealed class RunningClient : IDisposable
     {
         Folders.Persistent = folder + "/data";
         Folders.Packaged = folder + "/packaged";
-        Device.Reachability = Reachability.Local;
         Environment.SetEnvironmentVariable("LC_ALL", "en_US.UTF-8");
         EngineLog.PrintsToConsole = false;
         EngineLog.Received += Keep;
         Host.StartHeadless();
+        Device.Reachability = Reachability.Local;
         Input.Source = user;
         Servers = new LocalServers(new ServerOptions { WebFolder = folder + "/web", DataFolder = Directory.Exists(folder + ServerData) ? folder + ServerData : null, Seed = 1 });
         Configure(Servers, settings);
@@ -147,7 +147,7 @@ internal sealed class RunningClient : IDisposable
         Log.Init("", "", "", 0, 0, LogLevel.END, 0);
         EngineLog.Received -= Keep;
         Servers.Dispose();
-        Host.Reset();
+        GameInstance.Reset();
     }
 
     private static void Configure(LocalServers servers, (string Key, string Value)[] further)

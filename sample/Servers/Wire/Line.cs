@@ -57,17 +57,11 @@ public sealed class Line
             return;
         server.Tell(Name, "-> " + message);
         var frames = Frames(message.Command, server.Damage?.Invoke(message.Command, message.Body) ?? message.Body);
-        if (fault == FaultKind.Cut)
-        {
-            Write(frames[0][..(frames[0].Length / 2)]);
-            Flush();
-            Close("cut in the middle");
-            return;
-        }
         frames.ForEach(Write);
         if (fault == FaultKind.Twice)
             frames.ForEach(Write);
-        Flush();
+        if (fault != FaultKind.Cut)
+            Flush();
     }
 
     public void Close(string reason)
@@ -135,6 +129,12 @@ public sealed class Line
         }
         held = null;
         server.Receive(this, message);
+        if (fault == FaultKind.Cut)
+        {
+            unsent.RemoveRange(unsent.Count / 2, unsent.Count - unsent.Count / 2);
+            Flush();
+            Close("cut in the middle");
+        }
         if (!IsStalled)
             fault = null;
     }

@@ -55,9 +55,8 @@ public class LoginService : QVActor
 
     public void SendToGetServerList()
     {
-        // an earlier list may have been cut off half-way, and may have been for somebody with roles
-        m_serverInfo = null;
-        m_curServerNum = 0;
+        ForgetPartOfList();
+        // an earlier list may have been for somebody with roles
         _model.ClearOldAccounts();
         _ = int.TryParse(PlatformHelp.SdkManager.GetChannelID(), CultureInfo.InvariantCulture, out var channel);
         var msg = ByteBuffer.Allocate(0);
@@ -70,6 +69,7 @@ public class LoginService : QVActor
 
     public void SendToEnterGame(string accountName, string missionWord, string serverName)
     {
+        ForgetPartOfList();
         var msg = ByteBuffer.Allocate(0);
         msg.writeString(accountName);
         msg.writeString(missionWord);
@@ -84,6 +84,7 @@ public class LoginService : QVActor
     /// <summary>Signs in with the result of a platform login.</summary>
     public void SendLogin_Sdk(string uid, string password, short cmdType, string serverName)
     {
+        ForgetPartOfList();
         // on the account platform the user id is the session's secret
         Log.Write(LogLevel.INFO, "用户SID:{0}", ["***"]);
         var platform = PlatformHelp.SdkManager;
@@ -210,10 +211,16 @@ public class LoginService : QVActor
         GameInstance.signals.login.updateLoginView.Dispatch();
     }
 
-    private void CompleteList(ServerInfo list, bool indexed)
+    /// <summary>A list may have been cut off half-way, and each answer to a sign-in without a server brings another one.</summary>
+    private void ForgetPartOfList()
     {
         m_serverInfo = null;
         m_curServerNum = 0;
+    }
+
+    private void CompleteList(ServerInfo list, bool indexed)
+    {
+        ForgetPartOfList();
         if (indexed)
             list.serverItemList = [.. list.serverItemList.Order(new ServerComparer())];
         GameInstance.signals.login.addServerInfo.Dispatch(list);

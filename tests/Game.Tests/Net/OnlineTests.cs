@@ -339,13 +339,18 @@ public class OnlineTests
         using var game = new OnlineGame();
         var lists = new List<ServerInfo>();
         GameInstance.signals.login.addServerInfo.AddListener(lists.Add);
-        // a list that breaks off must not run into the next one
-        game.Servers.Faults.Add(new Fault(FaultKind.Cut, "login", 1070));
-        game.AtLoginServer(LoginService.instance.SendToGetServerList);
-        game.Await("cut in the middle");
-        game.AtLoginServer(LoginService.instance.SendToGetServerList);
-        Host.StepUntil(() => lists.Count > 0, 600);
-        Assert.Equal(Enumerable.Range(1, 25), Assert.Single(lists).serverItemList.Select(server => server.nIndex));
+        // a list that breaks off must not run into the next one, whichever way that is asked for
+        game.Servers.Accounts.Create("mira", "river stone");
+        foreach (var ask in (Action[])[() => LoginService.instance.SendToEnterGame("mira", "river stone", ""), LoginService.instance.SendToGetServerList])
+        {
+            game.Servers.Faults.Add(new Fault(FaultKind.Cut, "login", 1070));
+            game.AtLoginServer(LoginService.instance.SendToGetServerList);
+            game.Await("cut in the middle", game.Servers.Transcript.Lines.Count);
+            lists.Clear();
+            game.AtLoginServer(ask);
+            Host.StepUntil(() => lists.Count > 0, 600);
+            Assert.Equal(Enumerable.Range(1, 25), Assert.Single(lists).serverItemList.Select(server => server.nIndex));
+        }
     }
 
     [Fact]
