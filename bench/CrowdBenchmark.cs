@@ -58,7 +58,7 @@ public sealed class CrowdBenchmark : IBenchmark
 
     private void Gather(PlainCrowd plain)
     {
-        var beings = Being.Creatures.Values.Select(make => make()).Concat(Person.Looks.Select(Person.Make)).ToArray();
+        var beings = Being.Creatures.Select(static one => one.Make()).Concat(Person.Looks.Select(Person.Make)).ToArray();
         var made = beings.Select(being => (being.Rig, Mesh: being.Body.ToMesh(being.Rig), Clips: MotionRecorder.Record(being.Rig, being.Motions).ToArray())).ToArray();
         for (var i = 0; i < Characters; i++)
         {

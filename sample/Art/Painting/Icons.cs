@@ -11,6 +11,9 @@ public static class Icons
     public const int Cell = 128;
 
     private const int Across = 16;
+    private const int FirstSkill = 7001;
+    private const int FirstStray = 8001;
+    private const int FirstMount = 9001;
     private const float Half = Cell / 2f;
 
     private static readonly string[] kinds =
@@ -24,11 +27,13 @@ public static class Icons
             Palette.Of("E07FA8"), Palette.Of("6E63C4"),
     ];
 
-    /// <summary>Each skill's kind (from 1) and the number of sparks on its icon.</summary>
-    private static readonly (int Kind, int Sparks)[] skills =
+    /// <summary>Each skill's icon, its kind (from 1) and the number of sparks on it.</summary>
+    private static readonly (int Icon, int Kind, int Sparks)[] skills =
     [
-        (1, 1), (1, 3), (2, 1), (2, 3), (3, 2), (4, 1), (4, 3), (5, 1), (5, 3), (6, 2), (7, 2), (8, 1), (8, 3),
-        (11, 3), (12, 1), (13, 1), (14, 1), (15, 2), (15, 1), (16, 2), (2, 2), (18, 3), (18, 1), (10, 2), (13, 3), (17, 1),
+        (7001, 1, 1), (7002, 1, 3), (7003, 2, 1), (7004, 2, 3), (7005, 3, 2), (7006, 4, 1), (7007, 4, 3), (7008, 5, 1),
+        (7009, 5, 3), (7010, 6, 2), (7011, 7, 2), (7012, 8, 1), (7013, 8, 3), (7014, 11, 3), (7015, 12, 1), (7016, 13, 1),
+        (7017, 14, 1), (7018, 15, 2), (7019, 15, 1), (7020, 16, 2), (7021, 2, 2), (7022, 18, 3), (7023, 18, 1), (7024, 10, 2),
+        (7025, 13, 3), (7026, 17, 1),
     ];
 
     public static (Texture Sheet, IReadOnlyList<string> Names) Paint()
@@ -57,11 +62,9 @@ public static class Icons
     {
         // A sprite that the sheet lacks shows the one named "0".
         yield return ("0", static _ => { });
-        var number = 0;
-        foreach (var (name, make) in Being.Creatures)
+        foreach (var (_, icon, make) in Being.Creatures)
         {
-            var (color, icon) = number < 15 ? (kindColors[(number * 5 + 2) % 18], 8001 + number) : (Palette.Sky, 9001 + number - 15);
-            number++;
+            var color = icon < FirstMount ? kindColors[((icon - FirstStray) * 5 + 2) % 18] : Palette.Sky;
             yield return ($"{icon}", canvas => Creature(canvas, make(), color));
         }
         foreach (var (icon, look, color) in new[] { (4001, "Rowan", Palette.Sky), (4002, "Wren", Palette.Lilac), (4003, "Bricket", Palette.Honey),
@@ -80,12 +83,8 @@ public static class Icons
             var kind = i;
             yield return ($"{5001 + i}", canvas => Kind(canvas, kind));
         }
-        for (var i = 0; i < skills.Length; i++)
-        {
-            var skill = skills[i];
-            var turn = i * 37;
-            yield return ($"{7001 + i}", canvas => Skill(canvas, skill.Kind - 1, skill.Sparks, turn));
-        }
+        foreach (var (icon, kind, sparks) in skills)
+            yield return ($"{icon}", canvas => Skill(canvas, kind - 1, sparks, (icon - FirstSkill) * 37));
         foreach (var (icon, kind) in new[] { (6401, 1), (6402, 10), (6403, 4), (6404, 15), (6405, 12), (6406, 13), (6407, 8), (6408, 7), (6409, 17),
             (6411, 0), (6412, 13), (6413, 2) })
             yield return ($"{icon}", canvas => State(canvas, kind));

@@ -9,7 +9,7 @@ public sealed class BeingMaker : IAssetMaker
 {
     public IEnumerable<(string Name, Action<Import> Make)> List()
     {
-        foreach (var (name, make) in Being.Creatures)
+        foreach (var (name, _, make) in Being.Creatures)
             yield return ($"Art/Creatures/{name}", result => Make(make(), $"Art/Creatures/{name}", result));
         foreach (var look in Person.Looks)
             yield return ($"Art/People/{look.Name}", result => Make(Person.Make(look), $"Art/People/{look.Name}", result));
