@@ -13,10 +13,11 @@ public sealed class StraysPage : IGalleryPage
         var card = new StrayCard(parent, kit, tables);
         var rows = tables.Design.cfgEudemonBaseMgr.ItemTable.Values;
         kit.Sprite(parent, "field", -330, 0, 212, 560);
+        var pitch = Math.Min(36, 548 / rows.Count);
         for (var i = 0; i < rows.Count; i++)
         {
             var stray = rows[i];
-            var row = kit.Sprite(parent, "row", -330, 254 - i * 36, 192, 32, 1);
+            var row = kit.Sprite(parent, "row", -330, 254 - i * pitch, 192, pitch - 4, 1);
             row.Owner.Name = tables.Say(stray.name);
             kit.Label(row.Owner, row.Owner.Name, 0, 0, 180, 26, 19, GallerySkin.Ink);
             WidgetCollider.Add(row.Owner);

@@ -50,18 +50,25 @@ public class CfgBuffBase : ITabItemWith1Key<uint>
 
     public uint coexist;
 
+    /// <summary>abilities that it changes: 1 strength, 2 guard, 3 speed, 4 aim; 0 = none</summary>
     public uint[] special = new uint[3];
 
+    /// <summary>what is left of each, in percent</summary>
     public uint[] special_num = new uint[3];
 
+    /// <summary>each round: 1 takes health, 2 gives it</summary>
     public uint hp_type;
 
+    /// <summary>how much of the health, in percent</summary>
     public uint hp_data;
 
+    /// <summary>it lasts at least so many rounds</summary>
     public uint act_time_min;
 
+    /// <summary>and at most so many; 0 = it stays</summary>
     public uint act_time_max;
 
+    /// <summary>1 = it ends when the stray leaves the ring</summary>
     public uint exit_relieve;
 
     public uint moment_relieve;

@@ -37,6 +37,7 @@ public class CfgEudemonAttr : ITabItemWith1Key<uint>
     /// <summary>element i is the damage factor, in thousandths, of an attack of this row's attribute against a defender of attribute i+1 (1000 = normal); the skill tip shows 2000 as strong, 500 as weak and 0 as no effect</summary>
     public int[] CombatAttrType = new int[18];
 
+    /// <summary>its name in tips</summary>
     public string name;
 
     /// <summary>attribute icon sprite name (its decimal text)</summary>
@@ -44,6 +45,7 @@ public class CfgEudemonAttr : ITabItemWith1Key<uint>
 
     public string nicName;
 
+    /// <summary>its colour</summary>
     public string icon_rgb;
 
     public uint GetKey1() => id;

@@ -61,22 +61,30 @@ public class CfgEudemonBase : ITabItemWith1Key<uint>
     /// <summary>second element attribute (a CfgEudemonAttr id; 0 = none)</summary>
     public uint attr_2;
 
+    /// <summary>how much health it grows</summary>
     public uint hp;
 
+    /// <summary>strength of skills of category 1</summary>
     public uint atk;
 
+    /// <summary>guard against them</summary>
     public uint def;
 
+    /// <summary>strength of all other skills</summary>
     public uint spatk;
 
+    /// <summary>guard against them</summary>
     public uint spdef;
 
+    /// <summary>who is faster acts first</summary>
     public uint speed;
 
     public uint index;
 
+    /// <summary>the skills that it learns</summary>
     public uint skill_group;
 
+    /// <summary>a few words about it</summary>
     public string desc;
 
     public uint attr_type;
@@ -89,6 +97,7 @@ public class CfgEudemonBase : ITabItemWith1Key<uint>
 
     public uint upclass_group;
 
+    /// <summary>the ability that it is born with: a row of CfgBuffBase; 0 = none</summary>
     public uint abilities_group;
 
     public uint fruit_group;
@@ -99,8 +108,10 @@ public class CfgEudemonBase : ITabItemWith1Key<uint>
 
     public uint sort;
 
+    /// <summary>in centimetres</summary>
     public uint height;
 
+    /// <summary>in tenths of a kilogram</summary>
     public uint weight;
 
     public uint mega_type;
@@ -118,6 +129,7 @@ public class CfgEudemonBase : ITabItemWith1Key<uint>
 
     public byte follow;
 
+    /// <summary>size of its model</summary>
     public float scale;
 
     /// <summary>group id in CfgEudemonBoneEffect of the effects bound to the creature's model; 0 = none</summary>

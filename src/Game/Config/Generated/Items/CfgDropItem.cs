@@ -21,14 +21,18 @@ public class CfgDropItem : ITabItemWith1Key<uint>
     public const string _KEY_help_text_id = "help_text_id";
     public const string _KEY_rand_amount = "rand_amount";
 
+    /// <summary>the list (CfgPveLevel.award_list1)</summary>
     public uint drop_list_id;
 
+    /// <summary>the item</summary>
     public uint itemtype_id;
 
     public uint drop_type;
 
+    /// <summary>pieces</summary>
     public uint drop_num;
 
+    /// <summary>in ten-thousandths; each row has its own chance</summary>
     public uint drop_odds;
 
     public uint binding;

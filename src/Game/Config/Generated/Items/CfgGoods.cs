@@ -18,22 +18,31 @@ public class CfgGoods : ITabItemWith1Key<uint>
     public const string _KEY_limitbuy_type2 = "limitbuy_type2";
     public const string _KEY_limitbuy_param2 = "limitbuy_param2";
 
+    /// <summary>the shop, or the lanterns to draw from</summary>
     public uint shop_type;
 
+    /// <summary>place on the shelf, from 1</summary>
     public uint grid;
 
+    /// <summary>1 an item, 2 a stray; shops sell only items</summary>
     public uint goods_type;
 
+    /// <summary>the item or the stray</summary>
     public uint param;
 
+    /// <summary>pieces at once; of a stray the dust that it leaves when it is owned already</summary>
     public uint goods_num;
 
+    /// <summary>1 coins, 2 moon coins</summary>
     public uint costtype;
 
+    /// <summary>for all pieces together</summary>
     public uint price;
 
+    /// <summary>in lanterns, beside the odds of the others; 0 in shops</summary>
     public uint odds;
 
+    /// <summary>the keeper's level from which it is sold</summary>
     public uint need_lev;
 
     public uint limitbuy_type1;

@@ -44,6 +44,7 @@ public class CfgSkillBook : ITabItemWith1Key<uint>
     /// <summary>icon sprite name (its decimal text) in the item atlas</summary>
     public uint icon;
 
+    /// <summary>colour of its paper and name, from 1</summary>
     public uint quality;
 
     /// <summary>effect resource id loaded for the catching sequence when the item is used in battle</summary>
@@ -52,16 +53,20 @@ public class CfgSkillBook : ITabItemWith1Key<uint>
     /// <summary>description shown in the skill bag</summary>
     public string description1;
 
+    /// <summary>a note under the description</summary>
     public string description2;
 
+    /// <summary>how many of it fit into a bag</summary>
     public uint amount_limit;
 
     public uint need_level;
 
     public uint price;
 
+    /// <summary>what it does in battle: 1 catches a stray, 2 gives health back; it also needs a row of CfgMagicBase with its own id</summary>
     public uint effect_type_1;
 
+    /// <summary>for 1 the odds, for 2 the health, in percent</summary>
     public uint effect_param_1;
 
     public uint effect_type_2;

@@ -24,6 +24,7 @@ public class CfgGuide : ITabItemWith1Key<uint>
     public const string _KEY_star_lua = "star_lua";
     public const string _KEY_show_type = "show_type";
 
+    /// <summary>the guide (CfgUnLock.guide_id)</summary>
     public uint id;
 
     public uint step;
@@ -46,6 +47,7 @@ public class CfgGuide : ITabItemWith1Key<uint>
 
     public byte direct_type;
 
+    /// <summary>what is said at this step</summary>
     public string action_talk;
 
     public uint talk_icon;

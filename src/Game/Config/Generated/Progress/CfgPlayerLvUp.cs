@@ -10,8 +10,10 @@ public class CfgPlayerLvUp : ITabItemWith1Key<uint>
     public const string _KEY_train_exp = "train_exp";
     public const string _KEY_train_ratio = "train_ratio";
 
+    /// <summary>of keepers and strays</summary>
     public uint level;
 
+    /// <summary>all the experience with which the level ends</summary>
     public uint exp;
 
     public uint award_list;

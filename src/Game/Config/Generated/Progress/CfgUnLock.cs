@@ -26,6 +26,7 @@ public class CfgUnLock : ITabItemWith1Key<uint>
     /// <summary>unlock kind; the ids of one kind can be listed together</summary>
     public uint type;
 
+    /// <summary>its name in the announcement</summary>
     public string name;
 
     /// <summary>entry position code; pos / 1000 is the position type of the feature's entry</summary>
@@ -42,10 +43,12 @@ public class CfgUnLock : ITabItemWith1Key<uint>
     /// <summary>lock tip text; string-table references inside are substituted and each "%d" marks where the condition value goes</summary>
     public string description1;
 
+    /// <summary>what the announcement says</summary>
     public string description2;
 
     public uint background;
 
+    /// <summary>picture of the announcement</summary>
     public uint icon;
 
     /// <summary>bit mask of the modes in which the feature's entry is listed; 0 = never</summary>

@@ -63,8 +63,10 @@ public class CfgMagicBase : ITabItemWith1Key<uint>
     /// <summary>damage attribute: the CfgEudemonAttr row used for the attribute factor and the attribute icon</summary>
     public uint dmg_type;
 
+    /// <summary>rounds of gathering before it strikes</summary>
     public uint storage_times;
 
+    /// <summary>the status of who gathers</summary>
     public uint storage_status;
 
     public uint range_sort;
@@ -72,8 +74,10 @@ public class CfgMagicBase : ITabItemWith1Key<uint>
     /// <summary>target kind; for kinds 7 to 10 the attack effect is shown once per target or once in all, as CfgEffectAttribute.Range says, and the attribute factor applies to kinds 1, 7 and 9 only</summary>
     public uint target;
 
+    /// <summary>higher goes first, whoever is faster</summary>
     public uint priority;
 
+    /// <summary>how often it can be used in a battle</summary>
     public uint power_point;
 
     /// <summary>power shown in the skill tip</summary>
@@ -82,20 +86,28 @@ public class CfgMagicBase : ITabItemWith1Key<uint>
     /// <summary>accuracy in thousandths</summary>
     public uint hit;
 
+    /// <summary>in percent</summary>
     public uint target_status1_odds;
 
+    /// <summary>what it lays on the target, or on the ring with target 5</summary>
     public uint target_status1;
 
+    /// <summary>in percent</summary>
     public uint target_status2_odds;
 
+    /// <summary>a second one</summary>
     public uint target_status2;
 
+    /// <summary>what it always lays on the user</summary>
     public uint self_status1;
 
+    /// <summary>health that it costs, in percent</summary>
     public uint use_hp;
 
+    /// <summary>1 strikes data1 times, 2 sends the target out of the ring, 3 blows its latest status away</summary>
     public uint data1type;
 
+    /// <summary>number of strikes</summary>
     public uint data1;
 
     /// <summary>CfgMagicEffect id whose AddDesc and UseMagic texts are used when the skill is used</summary>
@@ -107,6 +119,7 @@ public class CfgMagicBase : ITabItemWith1Key<uint>
 
     public uint hit_area;
 
+    /// <summary>percent of the harm done that the user gets back, or of his health when the skill does none</summary>
     public uint recovery_hp;
 
     public uint form_type;

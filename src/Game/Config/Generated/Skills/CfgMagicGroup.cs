@@ -8,10 +8,13 @@ public class CfgMagicGroup : ITabItemWith1Key<uint>
     public const string _KEY_magic_id = "magic_id";
     public const string _KEY_need_level = "need_level";
 
+    /// <summary>the group (CfgEudemonBase.skill_group); of the skills learned so far the last four are used, so rows stand in the order of their levels</summary>
     public uint magic_group;
 
+    /// <summary>the skill</summary>
     public uint magic_id;
 
+    /// <summary>the stray's level that it takes</summary>
     public byte need_level;
 
     public uint GetKey1() => magic_group;

@@ -11,6 +11,7 @@ public class CfgMagicType : ITabItemWith1Key<uint>
     /// <summary>skill category id (CfgMagicBase.system)</summary>
     public uint id;
 
+    /// <summary>its name in tips</summary>
     public string name;
 
     /// <summary>category icon sprite name (its decimal text)</summary>

@@ -9,6 +9,7 @@ public class CfgPermissionMode : ITabItemWith1Key<string>
 
     public string id;
 
+    /// <summary>the channel</summary>
     public string channelId;
 
     public string GetKey1() => id;

@@ -36,8 +36,10 @@ public class CfgLevelEntry : ITabItemWith1Key<uint>
     /// <summary>scene the transfer point leads to; routes between scenes are searched along these links</summary>
     public uint TargetID;
 
+    /// <summary>where one arrives there, in grid cells</summary>
     public float TargetPosX;
 
+    /// <summary>the same along z</summary>
     public float TargetPosZ;
 
     public uint level;

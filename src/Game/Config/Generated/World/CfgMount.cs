@@ -34,6 +34,7 @@ public class CfgMount : ITabItemWith1Key<uint>
 
     public string MountTips;
 
+    /// <summary>size of the mount; its rider keeps his own</summary>
     public float scale;
 
     public uint GetKey1() => MountIndex;

@@ -46,10 +46,12 @@ public class CfgPveLevel : ITabItemWith1Key<uint>
     /// <summary>area (CfgPveLevelGroup id) the level belongs to</summary>
     public uint area_index;
 
+    /// <summary>where the fight takes place</summary>
     public uint mapid;
 
     public uint progress_num;
 
+    /// <summary>the fight that must be won before; 0 = none</summary>
     public uint per_instance;
 
     /// <summary>level mode, used to find a level of an area by type and mode</summary>
@@ -57,6 +59,7 @@ public class CfgPveLevel : ITabItemWith1Key<uint>
 
     public uint cost_tired;
 
+    /// <summary>who fights</summary>
     public uint trainer_id;
 
     public uint posx;
@@ -65,6 +68,7 @@ public class CfgPveLevel : ITabItemWith1Key<uint>
 
     public uint plot;
 
+    /// <summary>what the winner may find</summary>
     public uint award_list1;
 
     public uint award_list2;
@@ -75,6 +79,7 @@ public class CfgPveLevel : ITabItemWith1Key<uint>
 
     public uint award_list5;
 
+    /// <summary>the keeper's level that it takes</summary>
     public uint min_level;
 
     public uint max_level;

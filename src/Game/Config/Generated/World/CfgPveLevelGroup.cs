@@ -18,6 +18,7 @@ public class CfgPveLevelGroup : ITabItemWith1Key<uint>
     public const string _KEY_start_pos = "start_pos";
     public const string _KEY_mpaid = "mpaid";
 
+    /// <summary>area id</summary>
     public uint id;
 
     public byte type;

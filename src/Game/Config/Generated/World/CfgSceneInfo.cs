@@ -29,6 +29,7 @@ public class CfgSceneInfo : ITabItemWith1Key<uint>
     /// <summary>scene id</summary>
     public uint id;
 
+    /// <summary>shown on arrival and beside the map</summary>
     public string name;
 
     /// <summary>scene resource id: the scene package and the walkable-grid data of the scene share this id; the scene's assets are unloaded by it when leaving</summary>
@@ -36,8 +37,10 @@ public class CfgSceneInfo : ITabItemWith1Key<uint>
 
     public uint type;
 
+    /// <summary>where keepers arrive, in grid cells</summary>
     public uint reborn_x;
 
+    /// <summary>the same along z</summary>
     public uint reborn_y;
 
     public uint music_index;

@@ -17,6 +17,7 @@ public class CfgTrainer : ITabItemWith1Key<uint>
     /// <summary>trainer id (the owner id of an enemy team led by a trainer)</summary>
     public uint id;
 
+    /// <summary>his name in battle</summary>
     public string name;
 
     public string title;
@@ -24,14 +25,17 @@ public class CfgTrainer : ITabItemWith1Key<uint>
     /// <summary>texture resource id of the trainer's splash picture shown at the trainer's entrance</summary>
     public uint modelId;
 
+    /// <summary>his strays</summary>
     public uint queue;
 
     public uint queue2;
 
     public uint queue3;
 
+    /// <summary>his portrait in battle</summary>
     public uint icon;
 
+    /// <summary>the person of the world who offers his fights</summary>
     public uint npcId;
 
     public uint GetKey1() => id;

@@ -13,18 +13,25 @@ public class CfgTrainerEudemonGroup : ITabItemWith1Key<uint>
     public const string _KEY_eud_lev = "eud_lev";
     public const string _KEY_show_lev = "show_lev";
 
+    /// <summary>the team (CfgTrainer.queue)</summary>
     public uint ngroup;
 
+    /// <summary>the stray</summary>
     public uint eud_template;
 
+    /// <summary>its first skill</summary>
     public uint magictype1;
 
+    /// <summary>the second</summary>
     public uint magictype2;
 
+    /// <summary>the third</summary>
     public uint magictype3;
 
+    /// <summary>the fourth</summary>
     public uint magictype4;
 
+    /// <summary>its level</summary>
     public uint eud_lev;
 
     public uint show_lev;
