@@ -115,7 +115,8 @@ public sealed class SignInTests : IDisposable
     {
         using var client = new RunningClient(folder);
         var player = new Player(client);
-        player.Click(EUIPanel.eLoginUI, "Account");
+        player.ChooseServer("24-Oakmantle (recommended)");
+        client.Servers.Transcript.Lines.Clear();
         player.Click(EUIPanel.eAccountManagerUI, "Sheet/Register");
         player.Write(EUIPanel.eRegisterUI, "Sheet/Name", "mira");
         player.Write(EUIPanel.eRegisterUI, "Sheet/Password", Password);
@@ -134,6 +135,8 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(
             """
             login#1 <- 1055
+            login#1 -> 1052
+            login#1 <- 1093
             login#1 -> 1052
             game#1 <- 1052
             game#1 -> 1001 result=0
@@ -173,14 +176,15 @@ public sealed class SignInTests : IDisposable
         player.Await(Card);
         client.Await(() => client.Count("<- 1010 step=105") == 2, "The second arrival");
         Assert.Equal(2, client.Count("<- 1010 step=140"));
-        Assert.Equal(1, client.Count("<- 1093"));
+        Assert.Equal(2, client.Count("<- 1093"));
+        Assert.Equal("s24", client.Servers.Game.Playing.Single().CurrentRole!.Server);
     }
 
     private static void SignInAfterRestart(string folder)
     {
-        using var client = new RunningClient(folder, static servers => AddPlayer(servers, "mira", "Fernfoot"));
+        using var client = new RunningClient(folder, static servers => AddPlayer(servers, "mira", "Fernfoot", "s24"));
         var player = new Player(client);
-        Assert.Contains("25-Tidegate", StringHelper.ParseText(player.Text(EUIPanel.eLoginUI, "Server/Name")));
+        Assert.Contains("24-Oakmantle", StringHelper.ParseText(player.Text(EUIPanel.eLoginUI, "Server/Name")));
         player.Click(EUIPanel.eLoginUI, "Server");
         var known = Tabs(player)[0];
         player.Click(EUIPanel.eServerListUI, "Close");
@@ -296,10 +300,10 @@ public sealed class SignInTests : IDisposable
     private static string[] Tabs(Player player) => [.. player.Window(EUIPanel.eServerListUI).Find("Tabs/Grid")!.Children
         .Select(static tab => tab.Find("Label")!.GetComponent<Label>()!.Text.Trim())];
 
-    private static void AddPlayer(LocalServers servers, string account, string role)
+    private static void AddPlayer(LocalServers servers, string account, string role, string server = "s25")
     {
         var made = servers.Accounts.Create(account, Password)!;
-        made.StartSession("s25");
+        made.StartSession(server);
         servers.Accounts.CreateRole(made, role, 111010);
     }
 }

@@ -291,6 +291,7 @@ public class LoginService : QVActor
             GameSeverConnectInfo.ResetData(packet.Bytes);
 
         var info = GameSeverConnectInfo;
+        var (chosen, chosenTitle) = (_model.GetShowServerName(), _model.GetShowServerShowName());
         if (info.remark1 == 1)
         {
             if (info.szServer.Length > 0)
@@ -303,6 +304,14 @@ public class LoginService : QVActor
         if (info.idAccount == 0)
         {
             Refuse(info);
+            return;
+        }
+        // a registration can't say where to: who has chosen a server signs in there with the new account
+        if (info.remark1 == 1 && !string.IsNullOrEmpty(chosen) && chosen != info.szServer)
+        {
+            var user = _model.userInfo;
+            (user.ServerName, user.ServerShowName) = (chosen, chosenTitle!);
+            SendToEnterGame(user.AccountName, user.MissionWord, chosen);
             return;
         }
         RememberChoice();
