@@ -35,7 +35,6 @@ internal static class Goods
             .Lathe(0, new(0, 0.47f, 0), 12, Palette.Wine, new(0.235f, 0), new(0.235f, 0.14f)).Ball(0, new(0, 0.54f, 0.25f), 0.075f, Palette.Ember, 6),
         ["6008"] = static () => new Model().AddCrystal(0, new(0, 0, 0), new(0.1f, 1.1f, 0), 0.26f, Palette.Lantern)
             .AddCrystal(0, new(0.15f, 0.1f, 0.1f), new(0.5f, 0.6f, 0.1f), 0.11f, Palette.Lilac),
-        ["6009"] = static () => Ring(Palette.Wine, Palette.Honey),
         ["6010"] = static () =>
         {
             var model = new Model().Lathe(0, new(0, 0, 0), 8, Brass, new(0.36f, 0), new(0.36f, 0.14f), new(0.16f, 0.15f), new(0.16f, 0));

@@ -39,6 +39,14 @@ local function defineMenu()
   end
 end
 
+-- Nobody surrenders by one tap too many.
+local function foldSurrender(view)
+  if view.PanelKey ~= EUIPanel.eFightSetting then return end
+  local fold = view.Owner:Find("Fold")
+  fold:SetActive(false)
+  EventListener.Get(view.Owner:Find("Sheet/More")).Clicked = function() fold:SetActive(not fold.ActiveSelf) end
+end
+
 -- Windows of one template: each view finds its own words.
 local function definePlainWindows()
   for id in pairs(PLAIN) do GameInstance.ui:RegiestUI(id, "PlainWindowMediator", EUIAnchor.eCenter, 0) end
@@ -56,6 +64,7 @@ end
 function BattleWindows.start()
   defineMenu()
   definePlainWindows()
+  GameInstance.signals.commanUI.OnShow:AddListener(foldSurrender)
 
   LuaFightHeadTopView = {
     Init = function(object) BattleWindows.counter = object:GetComponent("FightHeadTopView") end,

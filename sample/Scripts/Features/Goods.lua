@@ -102,11 +102,12 @@ local function defineTip()
     put("Owned", -45, 42 - top)
   end
 
-  -- Beside the touched thing, on the side where there is more room.
+  -- Before the touched thing: who reads one after the other sees the next.
   function tip:onPlace()
     local card, touched = self:part("Card", "Widget"), self.touched
     local aside = card.Width / 2 + 30
-    card.Owner.Position = Vector3.New(touched.x + (touched.x > 0 and -aside or aside), touched.y, 0)
+    local hasRoom = touched.x - aside - card.Width / 2 > -GameInstance.Adapt.UI_Width / 2
+    card.Owner.Position = Vector3.New(touched.x + (hasRoom and -aside or aside), touched.y, 0)
     card.Owner.Position = GameInstance.ScreenFit:GetCorrectPos(card)
   end
 end

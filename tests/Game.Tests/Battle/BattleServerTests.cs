@@ -22,16 +22,19 @@ public sealed partial class BattleServerTests
         for (var seed = 0; seed < 200; seed++)
         {
             var role = Role((uint)seed);
+            role.Strays.RemoveRange(1, role.Strays.Count - 1);
             for (var i = 0; i < fights.Length; i++)
             {
                 var player = new BattleServerPlayer(role.Id, seed) { Orders = FollowHints(seed) };
                 var battle = Start(fights[i], role, player, seed);
                 Finish(battle, player);
                 new Spoils(tables, new Random(seed)).Share(battle, battle.Sides[0]);
+                // the others join after the first match
+                SideMaker.Equip(role, tables);
                 won[i] += battle.Winner?.Role == role ? 1 : 0;
             }
         }
-        Assert.True(won is [> 190, > 170, > 140, (> 15 and < 100)], string.Join(' ', won));
+        Assert.True(won is [> 170, > 170, > 140, (> 15 and < 100)], string.Join(' ', won));
     }
 
     [Fact]
