@@ -51,6 +51,14 @@ public sealed class LanternTests : IDisposable
         Assert.False(GameInstance.ui.GetUIControl(EUIPanel.eWaitUI)!.IsShow());
         Assert.Equal(99, mira.Money);
 
+        // Nobody knows whether it happened when the line breaks at that.
+        client.Servers.Faults.Add(new Fault(FaultKind.Drop, "game", 1708));
+        LuckyDrawService.instance.SendLuckyDraw(0, 1);
+        client.Await(() => player.Text(NoticeBoard, "Window/Text").StartsWith("The line broke."), "The word about the lantern");
+        Assert.Equal(3, client.Count("<- 1708"));
+        GameInstance.model.luckyDraw.drawType = LuckyDrawType.kSprite;
+        GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eLuckyDraw, []);
+
         player.Click(EUIPanel.eLuckyDraw, "Window/Close");
         player.Await(EUIPanel.eLuckyDrawSelect);
         Host.Step(60);

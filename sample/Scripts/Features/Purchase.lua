@@ -1,5 +1,6 @@
 -- How often a player wants what a shop offers, and the order itself.
 
+local Announcement = require "Features.Announcement"
 local Goods = require "Features.Goods"
 
 local Purchase = {}
@@ -34,7 +35,15 @@ function Purchase.paid()
   PopupHelper.FloatWord(text(504065, order.offer.goods_num * order.times, StringHelper.ParseText(Goods.row(order.offer.param).name)))
 end
 
+-- Bag and purse are back after a broken line. Nothing is asked for again: it may have been taken.
+function Purchase.lookBack()
+  local keeper, draw = GameInstance.hero.ID, GameInstance.model.luckyDraw
+  if Purchase.order and Purchase.order.keeper == keeper or draw.Payer == keeper then Announcement.tellOnArrival(text(504068)) end
+  Purchase.order, draw.Payer = nil, 0
+end
+
 function Purchase.start()
+  GameInstance.signals.engine.LoginSuccess:AddListener(Purchase.lookBack)
   -- What the hero has of each currency is announced under these.
   Purchase.purses = { EAttrObjects.GameMoney, EAttrObjects.RealMoney }
   local panel = Panel.define("Purchase", { id = PANEL, anchor = EUIAnchor.eCenter })
@@ -76,7 +85,7 @@ function Purchase.start()
 
   function panel:buy()
     local offer = Purchase.offer
-    Purchase.order = { offer = offer, times = self.times, rest = purse(offer.costtype) - offer.price * self.times }
+    Purchase.order = { keeper = GameInstance.hero.ID, offer = offer, times = self.times, rest = purse(offer.costtype) - offer.price * self.times }
     GameClient.SendBuy(offer.shop_type, offer.grid, self.times)
     self:close()
   end

@@ -52,12 +52,17 @@ public sealed partial class NetworkManager
             return;
         }
         isMending = true;
-        mending.AtEnd(() => isMending = false);
+        mending.AtEnd(() =>
+        {
+            isMending = false;
+            // What was asked on the broken line is never answered.
+            PopupHelper.ChangeWaitState(false, 0, true);
+        });
         m_bIsNetConnected = false;
         m_ReConnectTime = 0;
         m_nConnectTimes = 0;
         curServerConnType = ServerConnType.Server_None;
-        StartSeries();
+        mending.Start(ReconnectToGameServer());
     }
 
     /// <summary>One attempt, a second from now.</summary>
@@ -68,6 +73,7 @@ public sealed partial class NetworkManager
             yield return null;
             yield break;
         }
+        PopupHelper.ChangeWaitStateNew(true, ReconnectIndicatorSeconds, true, 0);
         yield return Wait.Seconds(1);
         m_nConnectTimes++;
         if (GameInstance.LoginServiceIns.GameSeverConnectInfo == null)
@@ -100,7 +106,7 @@ public sealed partial class NetworkManager
         else
         {
             m_bTouchTry = false;
-            PopupHelper.ChangeWaitState(false, 0);
+            PopupHelper.ChangeWaitState(false, 0, true);
             mending.Start(MsgBoxCountDown());
         }
     }
@@ -129,7 +135,7 @@ public sealed partial class NetworkManager
         if (m_ReConnectTime >= MAX_RECONNECT_TIME)
             ReturnLoginScene();
         else
-            StartSeries();
+            mending.Start(ReconnectToGameServer());
     }
 
     /// <summary>The player gives up.</summary>
@@ -151,7 +157,7 @@ public sealed partial class NetworkManager
             yield return Wait.Seconds(0.5f);
             if (IsOpen())
             {
-                PopupHelper.ChangeWaitState(false, 0);
+                PopupHelper.ChangeWaitState(false, 0, true);
                 OpenOnlineCheck();
             }
             while (isMending && IsOpen() && m_ReConnectTime < MAX_RECONNECT_TIME)
@@ -166,9 +172,6 @@ public sealed partial class NetworkManager
     /// <summary>The server's last login step has come, after a first login or a reconnect.</summary>
     public void ReconnectLoginSuccessClearData()
     {
-        // What was asked on the broken line is never answered.
-        if (isMending)
-            PopupHelper.ChangeWaitState(false, 0, true);
         mending.End();
         loginStepSilence = null;
         m_nConnectTimes = 0;
@@ -213,12 +216,6 @@ public sealed partial class NetworkManager
     }
 
     private static void ReportNoServer() => Log.Write(LogLevel.ERROR, "连接的游服数据不存在", []);
-
-    private void StartSeries()
-    {
-        PopupHelper.ChangeWaitStateNew(true, ReconnectIndicatorSeconds, true, 0);
-        mending.Start(ReconnectToGameServer());
-    }
 
     private static void CallScript(string name)
     {

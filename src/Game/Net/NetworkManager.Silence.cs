@@ -8,6 +8,9 @@ public sealed partial class NetworkManager
 
     private const double LoginStepWithin = 60;
 
+    /// <summary>While a broken line is mended the next attempt is worth more than a long one.</summary>
+    private const double MendWithin = 5;
+
     /// <summary>Seconds since the game server last went on with the login, without end once its line broke; null while no login is under way.</summary>
     private double? loginStepSilence;
 
@@ -32,7 +35,7 @@ public sealed partial class NetworkManager
             PopupHelper.ChangeWaitState(false, 0, true);
             ShowConnectFailed();
         }
-        else if (isConnecting && mConnectCallback is { } report && Clock.UnscaledNow - connectingFrom > AnswerWithin)
+        else if (isConnecting && mConnectCallback is { } report && Clock.UnscaledNow - connectingFrom > (isMending ? MendWithin : AnswerWithin))
         {
             mConnectCallback = null;
             StopPeer();

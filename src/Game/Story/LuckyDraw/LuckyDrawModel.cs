@@ -13,6 +13,9 @@ public class LuckyDrawModel : QVActor
 
     public List<LuckyDrawReward> luckyDrawRewards { get; } = [];
 
+    /// <summary>The hero who has paid for a draw and knows nothing of it yet; 0 for none.</summary>
+    public uint Payer { get; set; }
+
     /// <summary>The character on the draw stage.</summary>
     public Character? player { get; set; }
 }

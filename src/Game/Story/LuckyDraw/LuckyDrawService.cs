@@ -19,12 +19,14 @@ public class LuckyDrawService : QVActor
         var body = ByteBuffer.Allocate(2);
         body.writeByte((byte)kind);
         body.writeByte((byte)luckDrawNum);
+        GameInstance.model.luckyDraw.Payer = GameInstance.hero.ID;
         GameInstance.net.SendDataToServer(Command, body, true);
     }
 
     /// <summary>Takes over an answer and has it shown. One of another kind is a refusal: false, and nothing changes.</summary>
     public bool ProcessLuckyDraw(ByteBuffer ds)
     {
+        GameInstance.model.luckyDraw.Payer = 0;
         if (ds.Left == 0 || (LuckyDrawServerType)ds.readByte() > LuckyDrawServerType.MSG_ACQUIRE_SKILL)
             return false;
         GetReward(ds);
