@@ -9,6 +9,8 @@ namespace Game;
 public static class Program
 {
     private const string Title = "Strays of Saltmere";
+    private const int Least = 320;
+    private const int Most = 16384;
 
     /// <summary>"--size 1920x1080" sets the window's size.</summary>
     public static int Main(string[] args)
@@ -16,18 +18,23 @@ public static class Program
         var size = args is ["--size", var text, ..] ? text.Split('x') : ["1138", "640"];
         if (size.Length != 2 || !TryRead(size[0], out var width) || !TryRead(size[1], out var height))
         {
-            Console.Error.WriteLine("Usage: GameClient [--size 1920x1080]");
-            return 1;
-        }
-        if (!Folders.ClaimPersistent())
-        {
-            Console.Error.WriteLine($"Another client is running on {Folders.Persistent}; CLIENT_DATA_FOLDER gives a second player a folder of their own");
+            Console.Error.WriteLine($"Usage: GameClient [--size 1920x1080], each from {Least} to {Most} pixels");
             return 1;
         }
 
         try
         {
+            if (!Folders.ClaimPersistent())
+            {
+                Console.Error.WriteLine($"Another client is running on {Folders.Persistent}; CLIENT_DATA_FOLDER gives a second player a folder of their own");
+                return 1;
+            }
             Host.Start(Window.Open(Title, width, height));
+        }
+        catch (Exception fault) when (SafeFile.IsForbidden(fault))
+        {
+            Console.Error.WriteLine($"The client can't write to its folder; CLIENT_DATA_FOLDER names another one. {fault.Message}");
+            return 1;
         }
         catch (NotSupportedException fault)
         {
@@ -51,5 +58,5 @@ public static class Program
     }
 
     private static bool TryRead(string text, out int pixels) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out pixels) && pixels is >= 320 and <= 16384;
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out pixels) && pixels is >= Least and <= Most;
 }

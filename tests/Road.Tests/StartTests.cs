@@ -40,7 +40,12 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_full_disk_stops_the_installation_in_words_and_leaves_no_half_archive() => FreshStart.Run(installation, FullDisk);
+    public void A_full_disk_stops_the_installation_in_words_and_leaves_no_half_archive()
+    {
+        FreshStart.Run(installation, FullDisk);
+        installation.Offer(1, ("Resource/Note.txt", new byte[3000]));
+        FreshStart.Run(installation, FullWhenPatched);
+    }
 
     [Fact]
     public void A_step_of_the_update_that_breaks_asks_the_player()
@@ -187,6 +192,16 @@ public sealed class StartTests : IDisposable
         Assert.Contains("device is full", client.Answer(static screen => screen.TipSureBtn));
         Assert.True(Host.IsQuitting);
         Assert.Empty(Directory.GetFiles(folder + "/data", "base_*"));
+    }
+
+    private static void FullWhenPatched(string folder)
+    {
+        var patch = Path.GetFileName(Directory.GetFiles(folder + "/web/patch").Single());
+        File.CreateSymbolicLink($"{folder}/data/{patch}", "/dev/full");
+        using var client = new RunningClient(folder);
+        client.Await(() => client.Question != "", "A question");
+        Assert.Contains("device is full", client.Question);
+        Assert.Equal("", client.Screen.ErrorText!.Text);
     }
 
     private static void BrokenStep(string folder)

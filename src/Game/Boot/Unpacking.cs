@@ -30,7 +30,7 @@ internal sealed class Unpacking(string file, string dir, bool isCover)
 
     private volatile bool hasStarted;
     private volatile bool isDone;
-    private volatile bool lacksRoom;
+    private volatile Exception? fault;
     private volatile float progress;
     private volatile string error = "";
 
@@ -39,7 +39,10 @@ internal sealed class Unpacking(string file, string dir, bool isCover)
     public bool IsDone => isDone;
 
     /// <summary>The disk is full; nothing is wrong with the archive.</summary>
-    public bool LacksRoom => lacksRoom;
+    public bool LacksRoom => fault is { } reason && SafeFile.IsForWantOfRoom(reason);
+
+    /// <summary>What has ended it early, if that wasn't the archive's format.</summary>
+    public Exception? Fault => fault;
 
     /// <summary>From 0 to 1, by the size of the unpacked files.</summary>
     public float Progress => progress;
@@ -85,10 +88,10 @@ internal sealed class Unpacking(string file, string dir, bool isCover)
         {
             // Another archive has taken this one's place; nobody waits for it any more.
         }
-        catch (Exception fault)
+        catch (Exception reason)
         {
-            lacksRoom = SafeFile.IsForWantOfRoom(fault);
-            error = Describe(fault);
+            fault = reason;
+            error = Describe(reason);
         }
     }
 
@@ -158,11 +161,11 @@ internal sealed class Unpacking(string file, string dir, bool isCover)
         progress = total == 0 ? 1 : (float)((double)handled / total);
     }
 
-    private string Describe(Exception fault)
+    private string Describe(Exception reason)
     {
         var place = folder is null
             ? "mCurDirInfo is null!"
             : $"Exists:{folder.Exists},Attributes{folder.Attributes},CreationTime:{folder.CreationTime},mCurDirInfo{folder.FullName}";
-        return $"{fault} {fault.Message}({entryFolder}:{(int)step})\r\n{fault.StackTrace}\r\n{(int)step}\r\n{place}";
+        return $"{reason} {reason.Message}({entryFolder}:{(int)step})\r\n{reason.StackTrace}\r\n{(int)step}\r\n{place}";
     }
 }

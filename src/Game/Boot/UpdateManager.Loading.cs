@@ -43,6 +43,8 @@ public partial class UpdateManager
             // A package is named by its path; what a script says may be long and goes below.
             if (loading.Fault is InvalidDataException missing)
                 AskForRepair(missing.Message);
+            else if (WhatToDo(loading.Fault) is { } words)
+                ShowTip(words, QuiteGame);
             else if (loading.Fault is { } fault)
                 AskForRepair("", fault.Message);
         }

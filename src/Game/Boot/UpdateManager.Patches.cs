@@ -174,7 +174,7 @@ public partial class UpdateManager
         {
             ERegisterProcessSts.Report(ERegisterProcessSts.UpdateFail);
             Log.SendWebMsg("写入zip包出错:" + fault.Message);
-            ShowTip(SafeFile.IsForWantOfRoom(fault) ? Text(64) : fault.Message, QuiteGame, QuiteGame);
+            ShowTip(WhatToDo(fault) ?? fault.Message, QuiteGame, QuiteGame);
             yield break;
         }
         yield return DoDecompression(copy, next);
@@ -229,7 +229,10 @@ public partial class UpdateManager
             current.IsPackage, current.Version, path);
         if (downloader.GetHaveError())
         {
-            DudgeDownLoadError(downloader.GetHaveNetError() ? 26 : 27, downloader.GetNetErrorCode());
+            if (WhatToDo(downloader.Fault) is { } words)
+                AskToEnterAnyway(words, "", DoCheckAgain);
+            else
+                DudgeDownLoadError(downloader.GetHaveNetError() ? 26 : 27, downloader.GetNetErrorCode());
             yield break;
         }
 
@@ -310,7 +313,7 @@ public partial class UpdateManager
         if (isDone)
             yield return FinishPatch(file, current);
         else
-            FailPatch(file, current, failure, unpacking.LacksRoom);
+            FailPatch(file, current, failure, WhatToDo(unpacking.Fault));
     }
 
     private void ShowUnpacking(float value, PatchName current)
@@ -348,19 +351,19 @@ public partial class UpdateManager
         yield return CheckUpdate();
     }
 
-    private void FailPatch(string file, PatchName current, string error, bool lacksRoom)
+    private void FailPatch(string file, PatchName current, string error, string? whatToDo)
     {
         Log.SendWebMsg($"解压错误版本{current.VersionText} 错误信息:{error} m_strdebug {Decompression.m_strdebug}");
         // The screen has one line for it; the whole report is in the log.
         var reason = error.Split('\n')[0].Trim();
-        DesText?.Text = lacksRoom ? Text(64)
+        DesText?.Text = whatToDo != null ? ""
             : current.IsPackage ? Text(49) + reason
             : current.IsExpansion ? Text(1005) + reason
             : Text(50) + current.VersionText + Text(51) + reason + "," + current.File;
         if (ServiceInfo.IsBigVer)
             ERegisterProcessSts.Report(ERegisterProcessSts.UnzipFail);
         File.Delete(file);
-        ShowTip(Text(59) + current.VersionText, QuiteGame, QuiteGame);
+        ShowTip(whatToDo ?? Text(59) + current.VersionText, QuiteGame, QuiteGame);
     }
 
     private static string Megabytes(float size) => size.ToString("F2", CultureInfo.InvariantCulture);

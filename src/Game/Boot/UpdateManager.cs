@@ -53,6 +53,10 @@ public partial class UpdateManager : Component
         ? string.Concat(known.ToString().Select((letter, i) => i > 0 && char.IsUpper(letter) ? $" {letter}" : $"{letter}")).ToLowerInvariant()
         : error;
 
+    /// <summary>For a disk that takes no file. The system's own words have a path in them and are for the log.</summary>
+    private static string? WhatToDo(Exception? fault) =>
+        fault is null ? null : SafeFile.IsForWantOfRoom(fault) ? Text(64) : SafeFile.IsForbidden(fault) ? Text(65) : null;
+
     protected override void OnStart()
     {
         ERegisterProcessSts.Report(ERegisterProcessSts.IntoUpdateScene);

@@ -38,7 +38,7 @@ public static class Folders
             claim ??= new FileStream(Persistent + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             return true;
         }
-        catch (IOException)
+        catch (IOException fault) when (!SafeFile.IsForbidden(fault))
         {
             return false;
         }

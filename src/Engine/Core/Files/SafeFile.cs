@@ -6,9 +6,14 @@ public static class SafeFile
     private const int NoSpaceLeft = 28;
     private const int WindowsDiskFull = unchecked((int)0x80070070);
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+    private const int ReadOnlyDisk = 30;
+    private const int WindowsReadOnlyDisk = unchecked((int)0x80070013);
 
     /// <summary>Whether a write failed because there is no room left.</summary>
     public static bool IsForWantOfRoom(Exception fault) => fault is IOException { HResult: NoSpaceLeft or WindowsDiskFull };
+
+    /// <summary>Whether a write failed because this player may not write there, or nobody.</summary>
+    public static bool IsForbidden(Exception fault) => fault is UnauthorizedAccessException or IOException { HResult: ReadOnlyDisk or WindowsReadOnlyDisk };
 
     public static void WriteAllText(string path, string text) => WriteAllBytes(path, System.Text.Encoding.UTF8.GetBytes(text));
 

@@ -23,6 +23,9 @@ public partial class HttpDownLoadManager : QVSingleton<HttpDownLoadManager>
 
     public string GetNetErrorCode() => m_netCode;
 
+    /// <summary>What else was the reason, where something was thrown.</summary>
+    internal Exception? Fault { get; private set; }
+
     /// <summary>The rule for all certificates, for scripts.</summary>
     public static bool MyRemoteCertificateValidationCallback(
         object sender, X509Certificate? certificate, X509Chain? chain, SslPolicyErrors sslPolicyErrors) => HttpFactory.IsTrusted(chain, sslPolicyErrors);
@@ -38,7 +41,7 @@ public partial class HttpDownLoadManager : QVSingleton<HttpDownLoadManager>
         string url, ProgressBar ProgressSlider, SceneObject ProgressBox, Label VersionText, Label DesText, string TotalSize, string LastVersion,
         float DownLoadSize, string CurVersion, bool IsDownLoadApk, int downVer, string? savePath)
     {
-        (m_haveError, m_haveNetError, m_netCode) = (url == "", false, "");
+        (m_haveError, m_haveNetError, m_netCode, Fault) = (url == "", false, "", null);
         if (url == "")
             yield break;
         var transfer = new PatchTransfer(url, savePath ?? Path.Combine(Folders.Persistent, url[(url.LastIndexOf('/') + 1)..]));
@@ -58,7 +61,7 @@ public partial class HttpDownLoadManager : QVSingleton<HttpDownLoadManager>
             VersionText.Text = DescribeVersions(IsDownLoadApk, TotalSize, DownLoadSize + transfer.CurrentSize / 1024f / 1024, LastVersion);
             DesText.Text = DescribeProgress(IsDownLoadApk, downVer, ProgressSlider.Value, speed);
         }
-        (m_haveError, m_haveNetError, m_netCode) = (transfer.HaveError, transfer.HaveNetError, transfer.NetCode);
+        (m_haveError, m_haveNetError, m_netCode, Fault) = (transfer.HaveError, transfer.HaveNetError, transfer.NetCode, transfer.Fault);
         if (m_haveError)
             Log.Write(LogLevel.ERROR, "{0}", [m_netCode]);
     }

@@ -26,6 +26,9 @@ internal sealed class PatchTransfer(string url, string path)
     /// <summary>The status of the last answer, or what went wrong.</summary>
     public string NetCode => netCode;
 
+    /// <summary>What has ended it early, apart from the network.</summary>
+    public Exception? Fault { get; private set; }
+
     public long CurrentSize => transfer.CurrentSize;
 
     public long TotalSize => transfer.TotalSize;
@@ -49,6 +52,7 @@ internal sealed class PatchTransfer(string url, string path)
             netCode = $"{url}  {fault.Message}".ToLowerInvariant();
             haveError = true;
             haveNetError = fault is HttpRequestException or TimeoutException or WebException;
+            Fault = haveNetError ? null : fault;
         }
         isBegin = isFinished = true;
     }
