@@ -55,14 +55,21 @@ public sealed partial class NetworkManager
         mending.AtEnd(() =>
         {
             isMending = false;
-            // What was asked on the broken line is never answered.
             PopupHelper.ChangeWaitState(false, 0, true);
         });
         m_bIsNetConnected = false;
         m_ReConnectTime = 0;
         m_nConnectTimes = 0;
         curServerConnType = ServerConnType.Server_None;
-        mending.Start(ReconnectToGameServer());
+        // What was asked on the broken line is never answered, and its sign makes room for the one that tells of the break.
+        PopupHelper.ChangeWaitState(false, 0, true);
+        mending.Start(BeginNextFrame());
+
+        IEnumerator BeginNextFrame()
+        {
+            yield return null;
+            yield return ReconnectToGameServer();
+        }
     }
 
     /// <summary>One attempt, a second from now.</summary>
