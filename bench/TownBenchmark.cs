@@ -23,10 +23,12 @@ public sealed class TownBenchmark : IBenchmark
     {
         if (!Display.OpenClient(Name))
             return;
+        Display.TakeWork();
         GameInstance.signals.scene.switchScene.Dispatch(Town, false);
         do
             Host.Step();
         while (GameInstance.scene.IsLoading);
+        Console.WriteLine($"the town is loaded: the longest frame takes {Display.TakeWork().Longest:F0} ms without drawing");
         QVCamera.instance.AttachTo(middle, new Vector3(0, 9.36f, 5.15f));
         Gather();
         // There is no server whose return the client could wait for.

@@ -28,7 +28,12 @@ public static class Graphics
             device.BeginFrame();
         }
         Cameras.Clear();
-        Cameras.AddRange(Camera.All);
+        foreach (var camera in Camera.All)
+        {
+            // Nobody sees what a minimized window would show.
+            if (!Window.IsHidden || camera.Target.Alive() != null)
+                Cameras.Add(camera);
+        }
         DrawShadows();
         foreach (var camera in Cameras)
         {
@@ -66,8 +71,7 @@ public static class Graphics
             Count(Shadows.Casters);
     }
 
-    /// <summary>Draws one camera now, into its target or onto the screen.</summary>
-    public static void Draw(Camera camera)
+    private static void Draw(Camera camera)
     {
         if (!Lists.TryGetValue(camera, out var list))
             Lists[camera] = list = new DrawList();
@@ -75,7 +79,7 @@ public static class Graphics
         DrawSources.Draw(list, camera.CullingMask);
         list.Sort();
         var target = camera.Target.Alive();
-        if (device == null || !Window.IsOpen || target == null && Window.IsHidden)
+        if (device == null || !Window.IsOpen)
         {
             Count(list);
             return;
