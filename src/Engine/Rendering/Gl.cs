@@ -87,6 +87,7 @@ internal static unsafe class Gl
     public static delegate* unmanaged<uint, void> ActiveTexture;
     public static delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexImage2D;
     public static delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexSubImage2D;
+    public static delegate* unmanaged<uint, int, uint, uint, void*, void> GetTexImage;
     public static delegate* unmanaged<uint, uint, int, void> TexParameteri;
     public static delegate* unmanaged<uint, void> GenerateMipmap;
     public static delegate* unmanaged<int, uint*, void> GenBuffers;
@@ -163,6 +164,7 @@ internal static unsafe class Gl
         ActiveTexture = (delegate* unmanaged<uint, void>)Find("glActiveTexture");
         TexImage2D = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("glTexImage2D");
         TexSubImage2D = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("glTexSubImage2D");
+        GetTexImage = (delegate* unmanaged<uint, int, uint, uint, void*, void>)Find("glGetTexImage");
         TexParameteri = (delegate* unmanaged<uint, uint, int, void>)Find("glTexParameteri");
         GenerateMipmap = (delegate* unmanaged<uint, void>)Find("glGenerateMipmap");
         GenBuffers = (delegate* unmanaged<int, uint*, void>)Find("glGenBuffers");

@@ -7,7 +7,10 @@ namespace Engine;
 public class Texture : Asset
 {
     private static Texture? white;
+
+    // Empty while only the graphics card has them: pictures from files are hardly ever read again.
     private byte[] pixels;
+    private bool isRarelyRead;
     private uint handle;
     private int changedFrom;
     private int changedTo;
@@ -57,7 +60,15 @@ public class Texture : Asset
     }
 
     /// <summary>Red, green, blue and opacity of every pixel, bottom row first. Call <see cref="Apply"/> after writing.</summary>
-    public virtual Span<byte> Pixels => pixels;
+    public virtual Span<byte> Pixels
+    {
+        get
+        {
+            if (pixels.Length == 0 && handle != 0)
+                ReadBack();
+            return pixels;
+        }
+    }
 
     /// <summary>Its colours are already multiplied by their opacity, as everything drawn over a clear background is.</summary>
     internal virtual bool Premultiplied => false;
@@ -82,7 +93,7 @@ public class Texture : Asset
             }
         }
         FlipRows(rgba, info.RowBytes);
-        return new Texture(info.Width, info.Height, rgba, mipmaps);
+        return new Texture(info.Width, info.Height, rgba, mipmaps) { isRarelyRead = true };
     }
 
     public Color GetPixel(int x, int y)
@@ -169,7 +180,7 @@ public class Texture : Asset
 
     private unsafe void Send(bool whole)
     {
-        fixed (byte* first = pixels)
+        fixed (byte* first = Pixels)
         {
             if (whole)
                 Gl.TexImage2D(Gl.Texture2D, 0, (int)Gl.Rgba8, Width, Height, 0, Gl.Rgba, Gl.UnsignedByte, first);
@@ -179,6 +190,16 @@ public class Texture : Asset
         if (Mipmaps)
             Gl.GenerateMipmap(Gl.Texture2D);
         (changedFrom, changedTo) = (0, 0);
+        if (isRarelyRead)
+            pixels = [];
+    }
+
+    private unsafe void ReadBack()
+    {
+        pixels = new byte[Width * Height * 4];
+        Gl.BindTexture(Gl.Texture2D, handle);
+        fixed (byte* first = pixels)
+            Gl.GetTexImage(Gl.Texture2D, 0, Gl.Rgba, Gl.UnsignedByte, first);
     }
 
     private int Offset(int x, int y) => (Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)) * 4;
