@@ -109,10 +109,10 @@ internal static class BattleMessages
         return message;
     }
 
-    private static void Fighter(this MessageWriter message, Fighter fighter, byte camp)
+    public static void Fighter(this MessageWriter message, Fighter fighter, byte camp, byte place = PlaceInTeam)
     {
         message.U32("fighter", fighter.Id).Text("name", fighter.Kind.name).U32("stray", fighter.Owned?.Id ?? 0).U32("kind", fighter.Kind.id)
-            .U32("look", fighter.Kind.lookface_id).U8("camp", camp).U8("place", PlaceInTeam).U32("life", (uint)fighter.Life).U32("most", (uint)fighter.MaxLife)
+            .U32("look", fighter.Kind.lookface_id).U8("camp", camp).U8("place", place).U32("life", (uint)fighter.Life).U32("most", (uint)fighter.MaxLife)
             .U16("level", (ushort)fighter.Level).U32("fruit", 0).U32("equipment", 0)
             .U32("mega", 0).U32("megaLook", 0).Text("megaName", "").U32("megaLife", 0).U8("megaFlag", 0)
             .U32("talent", fighter.Talent?.Row.id ?? 0).U32("megaTalent", 0).U8("statuses", (byte)fighter.Statuses.Count);

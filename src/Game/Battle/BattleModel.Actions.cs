@@ -7,6 +7,7 @@ public partial class BattleModel
     private const byte During = 1;
     private const byte After = 2;
     private const uint DamageEvent = 1;
+    private const uint TooLateText = 506004;
 
     private static readonly Dictionary<ECOM_EFFECT_TYPE, Func<BattleActionBase, BattleMagicInfo?, byte, SkillEffectData_Base>> results = new()
     {
@@ -104,6 +105,8 @@ public partial class BattleModel
         {
             team.firstEudemonID = entering.idRole;
             entrance.isEachFirstCreate = true;
+            if (team.isSelf && FirstChoice != 0 && FirstChoice != entering.idRole)
+                PopupHelper.FloatWord(QVScene.TextOf(TooLateText));
         }
         AddWithoutSkill(action, entrance);
     }

@@ -50,7 +50,7 @@ public partial class BattleModel
     }
 
     /// <summary>Makes the combatant of a record, once.</summary>
-    public BattleCharacter? CreateEudemon(SingleObjectData data, bool isHudVisible)
+    public BattleCharacter CreateEudemon(SingleObjectData data, bool isHudVisible)
     {
         if (GetBattleObjectByID(data.idRole) is { } known)
             return known;
@@ -83,12 +83,11 @@ public partial class BattleModel
         if (isOwn)
             currentMainCharacter = character;
 
-        if (GameInstance.confgis.cfgEudemonBaseMgr.GetConfig(data.idEudType) is not { } kind)
-        {
+        // The server tells enough of a kind that no table knows yet.
+        if (GameInstance.confgis.cfgEudemonBaseMgr.GetConfig(data.idEudType) is { } kind)
+            character.EffectGroupId = kind.BoneEffect;
+        else
             Log.Write(LogLevel.ERROR, $"Not found CfgEudemonBase of id is {data.dwLookFace}", null);
-            return null;
-        }
-        character.EffectGroupId = kind.BoneEffect;
         character.NickName = data.nickName;
         character.EudemonId = data.idEudemon;
         SetForm(character, data);

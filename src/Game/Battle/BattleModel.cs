@@ -81,6 +81,9 @@ public partial class BattleModel
     /// <summary>The choice of the first fighter is still open.</summary>
     public bool IsFirstSendOrder { get; set; } = true;
 
+    /// <summary>Whom the player has sent first; 0 while he hasn't chosen.</summary>
+    public uint FirstChoice { get; set; }
+
     public bool IsBattleReplay { get; set; }
 
     /// <summary>Whose side a replay is seen from.</summary>
@@ -135,6 +138,7 @@ public partial class BattleModel
     {
         battleState = EBattleState.Invalid;
         curRoundID = 0;
+        FirstChoice = 0;
         m_curUnPlayAction = 0;
         isLoadedOver = false;
         Battle_Type = OwnBattle;

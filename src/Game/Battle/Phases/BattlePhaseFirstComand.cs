@@ -6,9 +6,9 @@ public class BattlePhaseFirstComand : BattleShowComand
     public override void GetHandle(object?[] args)
     {
         Tell("------客户端收到:首发开始表现----------------------");
+        battle.IsFirstSendOrder = false;
         if (!IsFighting("------战斗未开始：首发不表现----------------------"))
             return;
-        battle.IsFirstSendOrder = false;
         var round = battle.curBattleRound;
         if (round != null)
             BattleDisplayerMgr.instance.SetCamera(round.SortBattleAction());

@@ -7,6 +7,8 @@ public class BattlePhaseRoundStartComand : Command
     {
         if (args is [SC_PhaseStart start, ..])
             GameInstance.signals.battle.setRound.Dispatch(start.ucBout);
+        // Who was late for the entrances has nothing else that would open the view.
+        BattleStartComand.LetLoadingScreenClose();
 
         var functions = GameInstance.model.battle.battleNopModel;
         if (functions.GetBuffFunInfo((uint)EBuffFun.eBuff_Enabled_Oper) != null

@@ -67,7 +67,7 @@ public class BattleStartComand : Command
         Lifetimes.Battle.Start(BattleHelper.ResetCamera());
     }
 
-    private static void LetLoadingScreenClose() => LogicApp.instance.Alive()?.sceneLoadManager.Alive()?.SetCanCloseFile();
+    public static void LetLoadingScreenClose() => LogicApp.instance.Alive()?.sceneLoadManager.Alive()?.SetCanCloseFile();
 
     private static IEnumerator ShowFightPanels()
     {
@@ -104,6 +104,8 @@ public class BattleStartComand : Command
     {
         while (GameInstance.scene.IsLoading)
             yield return null;
+        if (!battle.IsFirstSendOrder)
+            yield break;
         // The opening comes with the first fighters; until then the ring is seen from the player's side.
         Lifetimes.Battle.Start(BattleHelper.ResetCamera());
         GameInstance.signals.commanUI.Show.Dispatch(BattleDefine.ChooseFighterPanel, [new object?[] { ChooseFirst }]);

@@ -7,7 +7,9 @@ public class SendOrderComComand : Command
 
     public override void GetHandle(object?[] args)
     {
-        if (args is [FirstFighter, ..])
-            GameInstance.model.battle.IsFirstSendOrder = false;
+        if (args is not [FirstFighter, CS_EudemonOrder order, ..])
+            return;
+        GameInstance.model.battle.IsFirstSendOrder = false;
+        GameInstance.model.battle.FirstChoice = order.idTarget;
     }
 }
