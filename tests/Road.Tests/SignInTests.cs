@@ -218,6 +218,12 @@ public sealed class SignInTests : IDisposable
         player.Click(EUIPanel.eLoginUI, "Enter");
         Assert.Contains(player.Window(EUIPanel.eFloatWordUI).GetComponentsInChildren<Label>(), static label => label.Text.StartsWith("This server rests"));
 
+        // a server may refuse without a word
+        client.Servers.Login.Damage = static (command, body) => command == 1052 ? [.. body[..12], 0, 0, .. body[(14 + (body[12] << 8) + body[13])..]] : body;
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        Assert.Contains(player.Window(EUIPanel.eFloatWordUI).GetComponentsInChildren<Label>(), static label => label.Text == StringHelper.GetCfgStringContent(430947));
+        client.Servers.Login.Damage = null;
+
         player.Click(EUIPanel.eLoginUI, "Account");
         player.ChooseServer("25-Tidegate (new)");
         player.SignIn("mira", Password);

@@ -1,6 +1,7 @@
 -- The result of a battle: told by the server at its end, shown when everything has been seen.
 
 local Goods = require "Features.Goods"
+local Strays = require "Features.Strays"
 
 local BattleResults = {}
 
@@ -47,7 +48,7 @@ local function read(body)
 end
 
 local function nameOf(award)
-  if award.rewardType == A_STRAY then return GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(award.idItemType).name end
+  if award.rewardType == A_STRAY then return Strays.row(award.idItemType).name end
   local name = StringHelper.ParseText(Goods.row(award.idItemType).name)
   return award.dwItemAmount > 1 and name .. " ×" .. award.dwItemAmount or name
 end
@@ -63,7 +64,7 @@ end
 local function showStray(place, stray)
   board:find(place):SetActive(stray ~= nil)
   if not stray then return end
-  local kind = GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray.idEudemonType)
+  local kind = Strays.row(stray.idEudemonType)
   local icon = board:part(place .. "/Icon", "Sprite")
   icon.SpriteName = tostring(kind.icon_id)
   local isUp, gain = stray.usEudNewLevel > stray.usEudCurLevel, stray.dwEudNewExp - stray.dwEudCurExp
@@ -96,7 +97,8 @@ function BattleResults.define(leave, watch)
     local result, ending = GameInstance.model.battle:getBattleResult(), BattleResults.ending
     local won = result.ucWinFlag == 1
     self:setText("Window/Ribbon/Title", text(won and (ending == CAUGHT and TITLES.caught or TITLES.won) or ending == 4 and TITLES.drawn or TITLES.lost))
-    self:setText("Window/Story", text((won and WON or LOST)[ending]))
+    local story = (won and WON or LOST)[ending]
+    self:setText("Window/Story", story and text(story) or "")
     for place = 0, PLACES - 1 do
       showStray("Window/Strays/Stray" .. place, place < result.ucEudAmount and result.stEudInfo[place] or nil)
     end

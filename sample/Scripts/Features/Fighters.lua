@@ -1,5 +1,7 @@
 -- Which stray fights: the first one, another for a fallen one, or a change of mind.
 
+local Strays = require "Features.Strays"
+
 local Fighters = {}
 
 local FIRST, REPLACE = 1, 2
@@ -49,13 +51,13 @@ function Fighters.start()
       if stray and not first and stray.Hp > 0 and not isFighting(stray) then first = stray end
     end
     self:part("Window/Strays/Grid", "Grid"):Reposition()
-    self:choose(first or self.strays[0])
+    self:choose(first or #self.strays > 0 and self.strays[0] or nil)
   end
 
   function panel:showCard(card, stray)
     self:find(card):SetActive(stray ~= nil)
     if not stray then return end
-    local kind = GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray.m_idEudType)
+    local kind = Strays.row(stray.m_idEudType)
     self:part(card .. "/Picture", "Sprite").SpriteName = tostring(kind.icon_id)
     self:part(card .. "/Picture", "Sprite").Gray = stray.Hp <= 0
     self:setText(card .. "/Name", stray.Name)
@@ -73,11 +75,13 @@ function Fighters.start()
 
   function panel:choose(stray)
     self.chosen = stray
-    for place = 0, #self.strays - 1 do
+    self:find("Window/Chosen"):SetActive(stray ~= nil)
+    if not stray then return end
+    for place = 0, math.min(#self.strays, PLACES) - 1 do
       self:find("Window/Strays/Grid/Card" .. place .. "/Chosen"):SetActive(self.strays[place].ID == stray.ID)
     end
     self:showModel("Window/Chosen/Model", stray.ModelId)
-    local kind = GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray.m_idEudType)
+    local kind = Strays.row(stray.m_idEudType)
     for line, figure in pairs(FIGURES) do self:setText("Window/Chosen/" .. line .. "/Value", tostring(kind[figure])) end
     local skills = GameInstance.model.battleMagic:GetMagicList(stray.ID)
     for line = 0, SKILLS - 1 do
@@ -85,7 +89,7 @@ function Fighters.start()
       local skill = skills and line < skills.Count and skills:get_Item(line) or nil
       self:find(place):SetActive(skill ~= nil)
       if skill then
-        local row = GameInstance.confgis.cfgMagicBaseMgr:GetConfig(skill.idMagicType)
+        local row = rowOf(GameInstance.confgis.cfgMagicBaseMgr, skill.idMagicType)
         self:part(place .. "/Picture", "Sprite").SpriteName = tostring(row.icon_id)
         self:setText(place .. "/Name", row.name)
         self:setText(place .. "/Uses", tostring(skill.ucMaxUseTimes - skill.ucCurUseTimes))

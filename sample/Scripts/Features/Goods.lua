@@ -12,12 +12,11 @@ local onPaper = { "4A2F2B", "377A48", "2C66A0", "6B4BAE", "B0621A" }
 local currencies = { { icon = "6201", name = 504032 }, { icon = "6202", name = 504033 } }
 
 function Goods.row(item)
-  return GameInstance.confgis.cfgSkillBookMgr:GetConfig(item)
+  return rowOf(GameInstance.confgis.cfgSkillBookMgr, item)
 end
 
 local function quality(item)
-  local row = Goods.row(item)
-  return row and math.min(math.max(row.quality, 1), #onPaper) or 1
+  return math.min(math.max(Goods.row(item).quality, 1), #onPaper)
 end
 
 local function color(hex)

@@ -1,6 +1,7 @@
 -- The stall of the ten lanterns. Its keeper opens a window for one kind; behind that lies the stage, where one chooses anew.
 
 local LanternPrizes = require "Features.LanternPrizes"
+local Strays = require "Features.Strays"
 
 local Lanterns = {}
 
@@ -43,7 +44,7 @@ end
 
 -- Small ones grow for the occasion, but those that are as light as air would leave the picture.
 local function perform(player, stray)
-  local row = GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray)
+  local row = Strays.row(stray)
   player.ModelId = stray
   player.Scale = (row.height >= 80 or row.weight <= 10) and 1.2 or 2
 end

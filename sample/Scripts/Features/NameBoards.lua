@@ -17,7 +17,8 @@ function NameBoard.Show(board, id, owner)
 end
 
 local function describe(board)
-  local person = GameInstance.objectManager:GetNpc(tonumber(board.Owner.Name) or 0)
+  local id = tonumber(board.Owner.Name)
+  local person = id and GameInstance.objectManager:GetNpc(id)
   if not person then return end
   board.Owner:Find("2D/Name"):GetComponent("Label").Text = person.Name
   board.Owner:Find("2D/Calling"):GetComponent("Label").Text = person.NickName

@@ -75,7 +75,9 @@ function MainPlayerHandler.HandPackage(part, body)
     hero.Level = body:readInt()
     if Scenes.isAt(Scenes.LOGIN) then Crossing.panel:open() end
   elseif part == COMPLETE then
-    ServiceInfo.time_c2s = body:readLong() - TimeHelper.GetClientTimeMs()
+    local clock = body:readLong()
+    -- One that stands beyond all dates tells nothing.
+    if type(clock) == "number" then ServiceInfo.time_c2s = clock - TimeHelper.GetClientTimeMs() end
     -- From here on a broken line is mended.
     GameInstance.scene.CurSceneType = Scenes.WORLD
     -- Each login of a run brings its data anew; the first scene says when it is in use.

@@ -18,6 +18,11 @@ function EudemonModel.GetAwakeStep(id)
   return unpack(awakened[id] or { 0, 0, 1 })
 end
 
+-- What its kind is like.
+function Strays.row(kind)
+  return rowOf(GameInstance.confgis.cfgEudemonBaseMgr, kind)
+end
+
 function Strays.start()
   Packets.on(JOINED, function(body)
     for _ = 1, body:readByte() do Openings.greet(body:readUint()) end

@@ -29,6 +29,13 @@ function text(id, ...)
   return StringHelper.Format(StringHelper.GetCfgStringContent(id), { ... })
 end
 
+-- A row of a table. Of what only the server knows yet there is a question mark, and nothing else.
+local unknown = setmetatable({ name = "?", description1 = "", description2 = "" }, { __index = function() return 0 end })
+
+function rowOf(rows, id)
+  return rows:GetConfig(id) or unknown
+end
+
 -- Panels are laid out for 1138 by 640 units. This keeps a widget at its distance from the sides of other screens;
 -- the anchors count from the upper left corner, three to a row.
 function GlobalFunction_ResetPositionBaseOnScreenSize(anchor, _, widget)

@@ -370,9 +370,7 @@ public class LoginService : QVActor
             PlatformHelp.SdkManager.LogoutSDK();
             ERegisterProcessSts.Report(ERegisterProcessSts.ConnectGameFail);
         }
-        var text = isGeneral ? StringHelper.GetCfgStringContent(430947) : info.gameServerIp;
-        if (text.Length > 0)
-            PopupHelper.FloatWord(text);
+        PopupHelper.FloatWord(isGeneral || info.gameServerIp.Length == 0 ? StringHelper.GetCfgStringContent(430947) : info.gameServerIp);
     }
 
     /// <summary>Signs in to the game server; only what follows this message uses the new key.</summary>

@@ -23,7 +23,8 @@ public sealed class ObjectStorageTests : IDisposable
     [Fact]
     public void A_replay_is_fetched_once_and_with_the_first_keys()
     {
-        Fetch("early.log"); // nothing happens without keys
+        Assert.False(Fetch("early.log", "early.log").IsThere);
+        Replays.InitHuaweiOBSKey("no such place", "other", "other", "other");
         Replays.InitHuaweiOBSKey(servers.Web.Url, ReplayStore.Bucket, ReplayStore.KeyId, "secret");
         Replays.InitHuaweiOBSKey("http://127.0.0.1:1", "other", "other", "other");
         servers.Web.Replays.Add("7/a b.log", [1, 2, 3]);
@@ -80,11 +81,12 @@ public sealed class ObjectStorageTests : IDisposable
         }
     }
 
-    private (bool IsThere, string Message, string Path) Fetch(string key, string? savePath = null)
+    private (bool IsThere, string Message, string Path) Fetch(string key, string savePath)
     {
         answers.Clear();
-        Replays.DownLoadFile("", key, savePath ?? key, (isThere, message, path) => MainThread.Post(() => answers.Add((isThere, message, path))));
-        return savePath != null && Host.StepUntil(() => answers.Count > 0) ? answers[0] : default;
+        Replays.DownLoadFile("", key, savePath, (isThere, message, path) => MainThread.Post(() => answers.Add((isThere, message, path))));
+        Assert.True(Host.StepUntil(() => answers.Count > 0));
+        return answers[0];
     }
 
     private static int Ask(Action<Action<int>> question)

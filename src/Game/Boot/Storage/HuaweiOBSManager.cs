@@ -1,3 +1,4 @@
+using Amazon.Runtime;
 using Amazon.S3;
 using Amazon.S3.Model;
 
@@ -15,13 +16,20 @@ public class HuaweiOBSManager : QVSingleton<HuaweiOBSManager>
 
     public static HuaweiOBSManager GetSingleton() => instance;
 
-    /// <summary>Happens once: later values change nothing.</summary>
+    /// <summary>Happens once: after good values later ones change nothing.</summary>
     public void InitHuaweiOBSKey(string host, string bucket, string access_key_id, string secret_access_key)
     {
         if (mIsInit || host == "" || bucket == "" || access_key_id == "" || secret_access_key == "")
             return;
         mBucket_Name = bucket;
-        client = StorageClient.Make(host, access_key_id, secret_access_key);
+        try
+        {
+            client = StorageClient.Make(host, access_key_id, secret_access_key);
+        }
+        catch (AmazonClientException fault)
+        {
+            Log.Write(LogLevel.WARN, "There is no storage of replays: {0}", [fault.Message]);
+        }
     }
 
     /// <summary>Fetches an object into the folder of replays, unless it is there.</summary>
@@ -31,6 +39,8 @@ public class HuaweiOBSManager : QVSingleton<HuaweiOBSManager>
     {
         if (client is { } storage)
             _ = Fetch(storage, bucketName == "" ? mBucket_Name : bucketName, key, savePath, func);
+        else
+            func(false, "Nobody has said where the replays are", mSavePathHead + savePath);
     }
 
     /// <summary>The same for a function of the scripts, by its full name. It runs on the main thread.</summary>
