@@ -210,6 +210,29 @@ public class WidgetTests
         Assert.Equal(40, list.LocalPosition.y, 0.01f);
     }
 
+    [Fact]
+    public void The_wheel_turns_a_list_over_its_rows_and_over_its_bar()
+    {
+        var track = AddSprite(view, 150, 0, 10);
+        WidgetCollider.Add(track.Owner);
+        var list = SceneObject.CreateAsleep("list", view);
+        var panel = list.AddComponent<DrawPanel>();
+        (panel.Clipping, panel.BaseClipRegion) = (Clipping.Soft, new Vector4(0, 0, 200, 200));
+        var scroll = list.AddComponent<ScrollView>();
+        (scroll.Movement, scroll.VerticalBar) = (ScrollMovement.Vertical, track.AddComponent<ScrollBar>());
+        WidgetCollider.Add(AddSprite(list, 0, -100, 400).Owner);
+        list.Wake();
+        foreach (var x in (ReadOnlySpan<float>)[569, 719])
+        {
+            var before = list.LocalPosition.y;
+            user.Pointer = new Vector2(x, 320);
+            Host.Step();
+            user.Turn(-1);
+            Host.Step();
+            Assert.Equal(before + scroll.WheelStep, list.LocalPosition.y);
+        }
+    }
+
     private void Click(float x, float y)
     {
         user.Pointer = new Vector2(x, y);

@@ -5,6 +5,9 @@ public class ScrollBar : Slider
 {
     private float grip;
 
+    /// <summary>The wheel was turned over the bar.</summary>
+    public event Action<float>? Turned;
+
     [Stored]
     public float BarSize
     {
@@ -49,6 +52,8 @@ public class ScrollBar : Slider
         }
         base.OnPress(pressed);
     }
+
+    protected internal override void OnScroll(float steps) => Turned?.Invoke(steps);
 
     protected override void Follow()
     {

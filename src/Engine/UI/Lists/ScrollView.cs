@@ -205,10 +205,11 @@ public class ScrollView : Component
 
     protected internal override void OnStart()
     {
-        if (HorizontalBar is { } horizontal)
-            horizontal.Changed += FollowBars;
-        if (VerticalBar is { } vertical)
-            vertical.Changed += FollowBars;
+        foreach (var bar in (ReadOnlySpan<ScrollBar?>)[HorizontalBar, VerticalBar])
+        {
+            bar?.Changed += FollowBars;
+            bar?.Turned += Scroll;
+        }
     }
 
     protected internal override void OnLateFrame()
