@@ -93,6 +93,15 @@ internal sealed class RunningClient : IDisposable
         Host.Step();
     }
 
+    /// <summary>Turns the wheel over an object of the interface.</summary>
+    public void Turn(SceneObject target, float steps)
+    {
+        user.Pointer = Camera.ForLayer(target.Layer)!.WorldToScreen(target.Position);
+        Host.Step();
+        user.Turn(steps);
+        Host.Step();
+    }
+
     /// <summary>Replaces what a field of the interface holds.</summary>
     public void Write(SceneObject field, string text)
     {

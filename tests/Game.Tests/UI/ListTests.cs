@@ -60,6 +60,59 @@ public class ListTests
     }
 
     [Fact]
+    public void A_bag_of_six_columns_keeps_them_all_in_view_wherever_it_is_led()
+    {
+        using var folders = new DataFolders();
+        var (grid, layout) = Build(true);
+        (layout.Arrangement, layout.MaxPerLine, layout.CellWidth) = (GridArrangement.Horizontal, 6, 50);
+        grid.Owner.LocalPosition = new Vector3(-125, 0, 0);
+        grid.SetDataProvider(Items(100));
+        grid.ToIndex(15);
+        Host.Step(3);
+        Assert.Equal(new Vector3(0, 200, 0), grid.Owner.Parent!.LocalPosition);
+        foreach (var column in Enumerable.Range(12, 6))
+            Assert.Contains($"item {column}", Shown(grid));
+    }
+
+    [Fact]
+    public void A_list_that_fits_forgets_the_wish_to_see_its_end()
+    {
+        using var folders = new DataFolders();
+        var pointer = new ScriptedInput();
+        Input.Source = pointer;
+        var (grid, layout) = Build(true);
+        grid.SetDataProvider(Items(2));
+        Host.Step(3);
+        layout.SmoothToEndOnce();
+        Host.Step(30);
+        pointer.Press();
+        Host.Step(2);
+        var view = grid.Owner.Parent!;
+        view.GetComponent<ScrollView>()!.MoveRelative(new Vector3(0, -30, 0));
+        Host.Step(20);
+        Input.Source = null;
+        Assert.Equal(-30, view.LocalPosition.y);
+    }
+
+    [Theory]
+    [InlineData(-100000)]
+    [InlineData(100000)]
+    public void An_endless_list_is_found_again_however_far_it_flew_in_one_frame(float way)
+    {
+        using var folders = new DataFolders();
+        using var log = new CapturedLog();
+        var (grid, layout) = Build(true);
+        layout.scrollLoop = true;
+        grid.SetDataProvider(Items(30));
+        Host.Step(3);
+        grid.Owner.Parent!.GetComponent<ScrollView>()!.MoveRelative(new Vector3(0, way, 0));
+        Host.Step(3);
+        Assert.InRange(Shown(grid).Length, 5, 7);
+        Assert.Equal(way, grid.Owner.Parent!.LocalPosition.y);
+        Assert.Empty(log.Lines);
+    }
+
+    [Fact]
     public void A_warm_flick_through_ten_thousand_cells_allocates_nothing()
     {
         using var folders = new DataFolders();
@@ -130,16 +183,33 @@ public class ListTests
     }
 
     [Theory]
-    [InlineData(QVGrid.SelectOutMode.None, new[] { 0, 1 })]
-    [InlineData(QVGrid.SelectOutMode.FIFO, new[] { 1, 2 })]
-    public void A_full_selection_takes_no_more_or_lets_the_first_go(QVGrid.SelectOutMode mode, int[] selected)
+    [InlineData(QVGrid.SelectOutMode.None, 2, new[] { 0, 1 })]
+    [InlineData(QVGrid.SelectOutMode.FIFO, 2, new[] { 1, 2 })]
+    [InlineData(QVGrid.SelectOutMode.FIFO, 50, new[] { 1, 50 })] // the first has scrolled out of sight
+    public void A_full_selection_takes_no_more_or_lets_the_first_go(QVGrid.SelectOutMode mode, int third, int[] selected)
+    {
+        using var folders = new DataFolders();
+        var (grid, _) = Build(true);
+        (grid.SelectRadio, grid.SelectNum, grid.SelectOut) = (QVGrid.SelectMode.Multi, 2, mode);
+        grid.SetDataProvider(Items(100));
+        foreach (var item in (ReadOnlySpan<int>)[0, 1, third])
+        {
+            grid.ToIndex(item);
+            Host.Step(3);
+            grid.ToClick(item);
+        }
+        Assert.Equal(selected, grid.SelectIndexList);
+    }
+
+    [Fact]
+    public void Equal_items_have_a_cell_each()
     {
         using var folders = new DataFolders();
         var (grid, _) = Build(false);
-        (grid.SelectRadio, grid.SelectNum, grid.SelectOut) = (QVGrid.SelectMode.Multi, 2, mode);
-        grid.SetDataProvider(Items(3));
-        for (var i = 0; i < 3; i++)
-            grid.ToClick(i);
-        Assert.Equal(selected, grid.SelectIndexList);
+        var list = new QVList("");
+        grid.SetDataProvider(list);
+        foreach (var item in (ReadOnlySpan<string>)["coin", "coin", "lamp"])
+            list.Add(item);
+        Assert.Equal(["coin", "coin", "lamp"], Enumerable.Range(0, 3).Select(index => grid.GetItem(index)?.GetData()));
     }
 }

@@ -18,8 +18,9 @@ public partial class QVGrid
     private void OnAdd(object item)
     {
         // A clipped grid finds new items by itself as they come into view.
-        if (mGrid is not { bOptimize: true } && mData!.IndexOf(item) is >= 0 and var index)
+        if (mGrid is not { bOptimize: true })
         {
+            var index = mData!.getCount() - 1;
             UpdateItem(index, index, IsWithinLimit(index));
             Layout();
         }

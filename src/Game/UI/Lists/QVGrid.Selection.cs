@@ -99,11 +99,16 @@ public partial class QVGrid
         }
         if (render.GetIndex() == LastSelectedIndex)
             return;
-        if (GetItem(LastSelectedIndex) is { } before)
-            before.SetSelected(false);
-        else
-            SelectIndexList.Remove(LastSelectedIndex); // it has scrolled out of sight
+        Deselect(LastSelectedIndex);
         render.SetSelected(true);
+    }
+
+    private void Deselect(int index)
+    {
+        if (GetItem(index) is { } cell)
+            cell.SetSelected(false);
+        else
+            SelectIndexList.Remove(index); // it has scrolled out of sight
     }
 
     private void Toggle(QVGridItemRender render)
@@ -120,7 +125,7 @@ public partial class QVGrid
         }
         if (SelectOut == SelectOutMode.FIFO)
         {
-            GetItem(FrontSelectedIndex)?.SetSelected(false);
+            Deselect(FrontSelectedIndex);
             render.SetSelected(true);
         }
         SelectMutiOutSignal.Dispatch(render);

@@ -166,7 +166,7 @@ public partial class QVGrid : MonoSignalSet
     private void Extend(int from, int step, QVList list, QVUIGrid layout)
     {
         var count = list.getCount();
-        var isEndless = layout.scrollLoop && count > layout.GetMaxRenderCount();
+        var isEndless = layout.RunsInCircles(count);
         for (var position = from + step; mItemRenderHold.Count < count; position += step)
         {
             if (!isEndless && (position < 0 || position >= count) || !layout.CheckInClipBounds(position))
@@ -194,7 +194,13 @@ public partial class QVGrid : MonoSignalSet
     /// <summary>Makes the cells where the view stands now, or at the start when it stands beside the content.</summary>
     private void Rebuild(QVList list, QVUIGrid layout)
     {
-        if (!ShowVisible(list, layout) && (!layout.scrollLoop || layout.GetMaxRenderCount() >= mItemRenderBuff.Count))
+        if (layout.RunsInCircles(list.getCount()))
+        {
+            // One is enough: its neighbours follow.
+            var position = layout.PositionInMiddle();
+            UpdateItem(position, Wrap(position, list.getCount()), true);
+        }
+        else if (!ShowVisible(list, layout))
         {
             layout.ToStart();
             ShowVisible(list, layout);

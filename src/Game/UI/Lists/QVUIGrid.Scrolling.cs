@@ -171,8 +171,10 @@ public partial class QVUIGrid
     /// <summary>Brings a cell to where the first one stood at the start.</summary>
     public void ToIndex(int index)
     {
-        var place = mSmoothType == SmoothType.none ? Vector3.Zero : GetRenderItemPos(index, false);
-        StandAt(m_baseScrollPos - place);
+        if (m_scroll is not { } view)
+            return;
+        var way = mSmoothType == SmoothType.none ? Vector3.Zero : GetRenderItemPos(index, false);
+        StandAt(m_baseScrollPos - new Vector3(view.MovesHorizontally ? way.x : 0, view.MovesVertically ? way.y : 0, 0));
     }
 
     /// <summary>Has the content go to its end, however it grows on the way.</summary>
@@ -213,7 +215,17 @@ public partial class QVUIGrid
         return (vertical ? GetCellHeight(last) : GetCellWidth(last)) / (bCustomCellSize ? 1 : 2);
     }
 
-    private bool RunsInCircles(int count) => scrollLoop && GetMaxRenderCount() < count;
+    /// <summary>The list is endless: it is longer than what can be seen.</summary>
+    internal bool RunsInCircles(int count) => scrollLoop && GetMaxRenderCount() < count;
+
+    /// <summary>A position whose cell lies next to the middle of the view, however far an endless list has run.</summary>
+    internal int PositionInMiddle()
+    {
+        var way = (Vector2)Owner.LocalPosition - new Vector2(Clip.x, Clip.y);
+        var (column, row) = ((int)MathF.Round(-way.x / CellWidth), (int)MathF.Round(way.y / CellHeight));
+        var (inLine, line) = Arrangement == GridArrangement.Vertical ? (row, column) : (column, row);
+        return MaxPerLine > 0 ? line * MaxPerLine : inLine;
+    }
 
     private void SpringTo(Vector3 target) => SpringMover.Begin(m_panel!.Owner, target, SmoothStrength);
 
@@ -238,6 +250,8 @@ public partial class QVUIGrid
             SpringTo(start);
         else if (-ahead > gone && !bDraging)
         {
+            // All of it can be seen.
+            m_bSmoothToEndOnce = false;
             SpringTo(start);
             TellDragDown();
         }
