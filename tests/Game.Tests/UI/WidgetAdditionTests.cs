@@ -1,3 +1,5 @@
+using Sample.Builder;
+
 namespace Game.Tests;
 
 public class WidgetAdditionTests
@@ -94,6 +96,37 @@ public class WidgetAdditionTests
         Host.Step(12);
         Assert.Contains(log.Lines, static line => line.Contains("62"));
         Assert.Equal("17", sprites[0].SpriteName);
+    }
+
+    [Fact]
+    public void A_picture_that_was_asked_for_earlier_and_comes_later_takes_nobodys_place()
+    {
+        static string Atlas(string name) => $"Icons\n  [SpriteAtlas]\n    sprites:\n      - name: \"0\"\n      - name: {name}\n";
+        using var client = new SampleClient(
+            $"UIAtlas\n  61  Templates/Slow\n  62  Templates/Quick\nLanguage {ServiceInfo.Language}\n  61  Templates/Slow\n  62  Templates/Quick\n  63  Art/Interface/hand\n",
+            [new CursorMaker()], ("Templates/Slow.template", Atlas("slow")), ("Templates/Quick.template", Atlas("quick")));
+        client.Load(ResourceAtlas.ResTypeName, 62);
+        foreach (var id in (ReadOnlySpan<uint>)[62, 63])
+        {
+            var entry = LanResourceManager.LoadResource(id, null)!;
+            Assert.True(Host.StepUntil(() => entry.IsToAssets));
+        }
+
+        var sprite = new SceneObject("Sprite").AddComponent<Sprite>();
+        UIDynamicAtlas.instance.SetSprite(sprite, 61, "slow");
+        UIDynamicAtlas.instance.SetSprite(sprite, 62, "quick");
+        var cleared = new SceneObject("Cleared").AddComponent<Sprite>();
+        UIDynamicAtlas.instance.SetSprite(cleared, 61, "slow");
+        UIDynamicAtlas.instance.Clear(cleared);
+        var spoken = new SceneObject("Spoken").AddComponent<UILanguageSprite>();
+        (spoken.languageResID, spoken.languageResID) = (61, 62);
+        var picture = new SceneObject("Picture").AddComponent<UILanguageTexture>();
+        picture.SetTexture(0, 61);
+        picture.SetTexture(0, 63);
+        Host.Step(20);
+        Assert.Equal(("quick", ""), (sprite.SpriteName, cleared.SpriteName));
+        Assert.NotNull(spoken.Atlas!.Find("quick"));
+        Assert.NotNull(picture.MainTexture);
     }
 
     [Theory]

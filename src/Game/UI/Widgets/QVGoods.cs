@@ -207,13 +207,12 @@ public class QVGoods : Component
 
     private void InitUI()
     {
-        SetPicture(m_itemAtlasId);
+        Set(uiIcon, m_goodsSort < 1000 ? m_itemAtlasId : CreatureAtlas, m_icon);
         Name(uiFrame, m_frame.ToString());
         Name(uiFrameBg, m_frameBg.ToString());
         CustomOwnNum = m_ownNum;
-        Name(uiTag, "");
-        Name(uiReel, "");
-        Name(uiCornerMark, "");
+        foreach (var mark in (ReadOnlySpan<Sprite?>)[uiTag, uiReel, uiCornerMark])
+            UIDynamicAtlas.instance.Clear(mark);
         uiStars.Alive()?.SetActive(false);
         if (uiName.Alive() is { } name)
             (name.Text, name.Color) = (m_name, m_nameColor);
@@ -240,13 +239,10 @@ public class QVGoods : Component
             Set(uiCornerMark, ItemAtlas, sort < 5000
                 ? cornerMarks[sort / 1000 - 1]
                 : LuaHook.Call("GlobalFunction_GetCornerMark", sort) is [{ } mark, ..] ? Convert.ToString(mark) ?? "0" : "0");
-            SetPicture(CreatureAtlas);
             if (sort / 100 % 10 == 1)
                 Set(uiTag, ItemAtlas, TagSprite);
         }
     }
-
-    private void SetPicture(uint atlas) => Set(uiIcon, atlas, m_icon);
 
     private void SetStars(uint count)
     {

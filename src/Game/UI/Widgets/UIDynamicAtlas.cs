@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Game;
 
 /// <summary>Loads sprite atlases when a sprite first asks for them, and keeps them.</summary>
@@ -12,6 +14,9 @@ public class UIDynamicAtlas : QVSingleton<UIDynamicAtlas>
     private readonly SortedDictionary<uint, SpriteAtlas> m_doneAtlas = [];
     private readonly SortedDictionary<uint, List<SpriteOper>> m_waitSprite = [];
 
+    /// <summary>What each sprite is to show: an atlas that comes late doesn't take the place of a newer one.</summary>
+    private readonly ConditionalWeakTable<Sprite, SpriteOper> latest = [];
+
     public void SetSprite(Sprite? sprite, uint atlasId, string spriteName) => SetSprite(sprite, atlasId, spriteName, false, null);
 
     /// <summary>Gives the sprite its picture, as soon as the atlas is there.</summary>
@@ -22,6 +27,7 @@ public class UIDynamicAtlas : QVSingleton<UIDynamicAtlas>
         var key = ResourceManager.GetResourceID(ResourceAtlas.ResTypeName, atlasId);
         var resource = ResourceManager.GetResource(ResourceAtlas.ResTypeName, key) as ResourceAtlas;
         var request = new SpriteOper(target, spriteName, resetSize, onDone);
+        latest.AddOrUpdate(target, request);
         if (m_doneAtlas.GetValueOrDefault(key).Alive() is { } atlas && resource?.IsSettled() != false)
         {
             Serve(request, atlas);
@@ -42,6 +48,15 @@ public class UIDynamicAtlas : QVSingleton<UIDynamicAtlas>
         resource.AtlasID = (int)key;
         // One source may serve several atlases, so the key is kept here: the resource knows only the last.
         ResourceManager.LoadResourceByRes(resource, entry => onAtlasDone(key, entry.res as SceneObject));
+    }
+
+    /// <summary>Takes a sprite's picture off, also one that is still on its way.</summary>
+    public void Clear(Sprite? sprite)
+    {
+        if (sprite.Alive() is not { } target)
+            return;
+        latest.Remove(target);
+        target.SpriteName = "";
     }
 
     /// <summary>An atlas has arrived.</summary>
@@ -67,9 +82,9 @@ public class UIDynamicAtlas : QVSingleton<UIDynamicAtlas>
         m_waitSprite.Remove(key);
     }
 
-    private static void Serve(SpriteOper request, SpriteAtlas atlas)
+    private void Serve(SpriteOper request, SpriteAtlas atlas)
     {
-        if (request.sprite.Alive() is not { } sprite)
+        if (request.sprite.Alive() is not { } sprite || !latest.TryGetValue(sprite, out var wanted) || wanted != request)
             return;
         sprite.Atlas = atlas;
         sprite.SpriteName = atlas.Find(request.spriteName) != null ? request.spriteName : Missing;

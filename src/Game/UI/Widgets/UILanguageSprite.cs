@@ -37,8 +37,13 @@ public class UILanguageSprite : Sprite
         m_ChangeLanguage = false;
         if (mLanguageResID == 0)
             return;
-        mLanguageResID = (int)LanResourceManager.GetResourceID((uint)mLanguageResID);
-        LanResourceManager.LoadResource((uint)mLanguageResID, Arrived);
+        var id = mLanguageResID = (int)LanResourceManager.GetResourceID((uint)mLanguageResID);
+        LanResourceManager.LoadResource((uint)id, resource =>
+        {
+            // Another may have been wanted since.
+            if (id == mLanguageResID)
+                Arrived(resource);
+        });
     }
 
     private void Arrived(QVResourceBase resource)

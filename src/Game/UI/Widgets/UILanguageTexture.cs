@@ -6,6 +6,7 @@ public class UILanguageTexture : TextureWidget
     [Stored] private int mLanguageTypeID;
     [Stored] private int mLanguageResID;
     private bool m_ChangeLanguage = true;
+    private uint wanted;
 
     public int languageResID
     {
@@ -47,13 +48,13 @@ public class UILanguageTexture : TextureWidget
         m_ChangeLanguage = false;
         // The digits of the type stand before those of the number.
         var digits = mLanguageTypeID == 0 ? $"{mLanguageResID}" : $"{mLanguageTypeID}{mLanguageResID}";
-        if (mLanguageResID != 0 && uint.TryParse(digits, out var id))
-            LanResourceManager.LoadResource(id, Arrived);
-    }
-
-    private void Arrived(QVResourceBase resource)
-    {
-        if (!IsDestroyed)
-            MainTexture = resource.res as Texture;
+        var id = wanted = mLanguageResID != 0 && uint.TryParse(digits, out var number) ? number : 0;
+        if (id == 0)
+            return;
+        LanResourceManager.LoadResource(id, resource =>
+        {
+            if (!IsDestroyed && id == wanted)
+                MainTexture = resource.res as Texture;
+        });
     }
 }
