@@ -51,6 +51,19 @@ public class RichTextTests
         ParseStringMgr.instance.InitReplaceDict();
         Assert.Equal("Hello Rowan, Rowan!", Runs("Hello [player], [player]!"));
         Assert.Equal("[color=FF0000]Rowan", Runs("[color=FF0000][player]", markup: false));
+
+        // A long name makes a long line, which wraps like any other.
+        GameInstance.hero.Name = "Rowan of the Old Lighthouse beyond the Northern Pier";
+        ParseStringMgr.instance.InitReplaceDict();
+        Assert.Equal(HeightOf($"Hello {GameInstance.hero.Name}!"), HeightOf("Hello [player]!"));
+
+        static int HeightOf(string text)
+        {
+            var line = new SceneObject("Line").AddComponent<ChatLine>();
+            (line.Width, line.RichText) = (200, text);
+            Host.Step(2);
+            return line.Height;
+        }
     }
 
     [Theory]

@@ -111,14 +111,16 @@ public class ChatLine : UILabel
     /// <summary>The text with line feeds where the label's width ends. Tags take no room, pictures theirs.</summary>
     private string BreakLines(ParseStringMgr parser)
     {
+        // A name is as long as it is, not as its placeholder.
+        var source = parser.ReplaceText(RichText);
         var shown = new System.Text.StringBuilder();
         var places = new List<int>();
         var pictures = new List<(int Character, float Width)>();
-        for (var i = 0; i < RichText.Length; i++)
+        for (var i = 0; i < source.Length; i++)
         {
-            if (RichText[i] == '[' && parser.FindControlStringPos(RichText, i) is >= 0 and var end)
+            if (source[i] == '[' && parser.FindControlStringPos(source, i) is >= 0 and var end)
             {
-                var tag = RichText[(i + 1)..end];
+                var tag = source[(i + 1)..end];
                 i = end;
                 if (!tag.StartsWith("sprite=", StringComparison.OrdinalIgnoreCase))
                     continue;
@@ -127,7 +129,7 @@ public class ChatLine : UILabel
                 places.Add(end - tag.Length - 1);
                 continue;
             }
-            shown.Append(RichText[i] == ForeignText.Bracket ? '[' : RichText[i]);
+            shown.Append(source[i] == ForeignText.Bracket ? '[' : source[i]);
             places.Add(i);
         }
         measure.Shape(shown.ToString(), EffectiveFont, FontStyle, false);
@@ -135,7 +137,7 @@ public class ChatLine : UILabel
             measure.Reserve(character, width / FontSize);
         measure.Arrange(FontSize, new TextFrame(Width, Wrap: true));
 
-        var text = new System.Text.StringBuilder(RichText);
+        var text = new System.Text.StringBuilder(source);
         for (var line = measure.LineCount - 1; line > 0; line--)
         {
             var start = measure.StartOf(line);

@@ -112,7 +112,8 @@ public class ParseStringMgr : QVSingleton<ParseStringMgr>
         };
     }
 
-    private string ReplaceText(string text)
+    /// <summary>The text with the client's values in place of [player] and the like.</summary>
+    internal string ReplaceText(string text)
     {
         for (var start = text.IndexOf('['); start >= 0 && text.IndexOf(']', start) is >= 0 and var end; start = text.IndexOf('[', end))
         {
