@@ -43,7 +43,7 @@ public class PopupTests
         client.Settle();
 
         var view = ((MessageBoxMediator)PanelClient.Ui.GetUIControl(EUIPanel.eMessageBox)!).View!;
-        Assert.Equal(("second", "A", 0f, false), (view.LabelContent.Text, view.LeftLabel!.Text, Place(), view.ButtonCancel.Owner.ActiveSelf));
+        Assert.Equal(("second", "OK", 0f, false), (view.LabelContent.Text, view.LeftLabel!.Text, Place(), view.ButtonCancel.Owner.ActiveSelf));
         Click(view.ButtonConfirm);
         client.Settle();
         Assert.Equal(["yes"], heard);

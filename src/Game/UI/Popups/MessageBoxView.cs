@@ -12,6 +12,9 @@ public class MessageBoxView : UIBaseView
     [Stored] public Label? LeftLabel;
     [Stored] public Label? RightLabel;
 
+    // How the template calls the buttons.
+    private string ownLeft = "";
+    private string ownRight = "";
     private object? arg1;
     private object? arg2;
 
@@ -20,17 +23,18 @@ public class MessageBoxView : UIBaseView
         UIEventListener.Get(ButtonConfirm.Owner).onClick += OnClicked;
         UIEventListener.Get(ButtonCancel.Owner).onClick += OnClicked;
         UIEventListener.Get(ButtonConfirm.Owner).Submitted += static button => UIEventListener.Get(button).onClick?.Invoke(button);
+        (ownLeft, ownRight) = (LeftLabel.Alive()?.Text ?? "", RightLabel.Alive()?.Text ?? "");
         return base.Init();
     }
 
-    /// <summary>Fills the box. An empty caption keeps the one that is shown.</summary>
+    /// <summary>Fills the box. Without a caption of its own a button has the template's.</summary>
     public void MessageBox(object? confirm, object? cancel, string text, bool onlyConfirm, string? left, string? right)
     {
         Exchange(ButtonConfirm, ref arg1, confirm);
         Exchange(ButtonCancel, ref arg2, cancel);
         LabelContent.Text = text;
-        Caption(LeftLabel, left);
-        Caption(RightLabel, right);
+        LeftLabel.Alive()?.Text = string.IsNullOrEmpty(left) ? ownLeft : left;
+        RightLabel.Alive()?.Text = string.IsNullOrEmpty(right) ? ownRight : right;
 
         var place = ButtonConfirm.Owner.LocalPosition;
         ButtonConfirm.Owner.LocalPosition = place with { x = onlyConfirm ? 0 : -ButtonCancel.Owner.LocalPosition.x };
@@ -47,12 +51,6 @@ public class MessageBoxView : UIBaseView
         held = callback;
         if (callback is Action<SceneObject> added)
             listener.onClick += added;
-    }
-
-    private static void Caption(Label? label, string? text)
-    {
-        if (!string.IsNullOrEmpty(text) && label.Alive() is { } shown)
-            shown.Text = text;
     }
 
     private void OnClicked(SceneObject button) => Hide(EHideType.eReturn, false);
