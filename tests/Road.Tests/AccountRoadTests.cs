@@ -10,7 +10,7 @@ public sealed class AccountRoadTests : IDisposable
     private const string Password = "pebble7stone";
 
     private static readonly (string, string)[] Platform =
-        [("SDKConfig.SDKType", "1"), ("SDKConfig.AppCmpType", "1"), ("SDKConfig.LoginOnLoaded", "True")];
+        [("SDKConfig.SDKType", "1"), ("SDKConfig.AppCmpType", "1"), ("SDKConfig.LoginOnLoaded", "True"), ("LogLevel", "1")];
 
     private static readonly (string, string)[] OwnersChecked = [.. Platform, ("SDKConfig.ExtData", "CheckOwners")];
 

@@ -28,6 +28,9 @@ public sealed class LogTests : IDisposable
     [Fact]
     public void Chosen_systems_reach_todays_files_by_themselves()
     {
+        string[] earlier = [.. new[] { 8, 7, 1 }.Select(static days => TimeUtils.DateTime2DateStr(TimeUtils.LocalNow.AddDays(-days))), "Crashes"];
+        foreach (var name in earlier)
+            Directory.CreateDirectory($"{Folders.Persistent}/MrbexLog/{name}");
         Start("Default+Arena");
         var time = TimeUtils.DateTime2DateTimeStr(TimeUtils.LocalNow);
         Log.Write(LogLevel.WARN, "Arena", "{0} hits {1}", ["Ember", 5]);
@@ -37,11 +40,29 @@ public sealed class LogTests : IDisposable
 
         var folder = Folders.Persistent + "/MrbexLog/" + TimeUtils.DateTime2DateStr(TimeUtils.LocalNow);
         Assert.Equal(["Arena.log", "Default.log"], Directory.GetFiles(folder).Select(Path.GetFileName).Order());
+        // Those of days older than a week have gone.
+        Assert.Equal(earlier[1..].Append(Path.GetFileName(folder)).Order(), Directory.GetDirectories(Path.GetDirectoryName(folder)!).Select(Path.GetFileName).Order());
         var line = $"[WARN] {time}(0) Device:{Device.Name}, Ember hits 5";
         Assert.Equal([line], File.ReadAllLines(folder + "/Arena.log"));
         Assert.Equal(
             ["Warning " + line, $"Error [ERROR] {time}(0) Device:{Device.Name}, lost",
                 $"Info [DEBUG] {time}(0) Device:{Device.Name}, plain text"], console);
+    }
+
+    [Fact]
+    public void In_a_file_that_has_grown_too_big_the_oldest_lines_make_room()
+    {
+        Start("Default");
+        Log.Write("first", null);
+        Log.OutputLog();
+        var file = Directory.GetFiles(Folders.Persistent, "Default.log", SearchOption.AllDirectories).Single();
+        File.AppendAllLines(file, Enumerable.Range(0, 500_000).Select(static i => $"line {i:000000}"));
+        Log.Write("last", null);
+        Log.OutputLog();
+        var lines = File.ReadAllLines(file);
+        Assert.InRange(new FileInfo(file).Length, 1_000_000, 4_000_000);
+        Assert.Matches("^line [0-9]{6}$", lines[0]);
+        Assert.EndsWith(", last", lines[^1]);
     }
 
     [Fact]

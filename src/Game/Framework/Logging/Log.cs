@@ -82,26 +82,6 @@ public static partial class Log
         Echo(line);
     }
 
-    /// <summary>Appends the buffered lines of the output systems to today's files and empties those buffers.</summary>
-    public static void OutputLog()
-    {
-        lock (gate)
-        {
-            HasUnsavedError = false;
-            if (!m_device.HasFlag(LogOutdevice.eLocal) || m_logPath == "")
-                return;
-            var folder = m_logPath + "/" + TimeUtils.DateTime2DateStr(TimeUtils.LocalNow);
-            foreach (var system in m_outputSystem)
-            {
-                if (!m_logs.TryGetValue(system, out var buffer) || buffer.Count == 0)
-                    continue;
-                Directory.CreateDirectory(folder);
-                File.AppendAllLines($"{folder}/{system}.log", buffer.Select(line => line.ToString()));
-                buffer.Clear();
-            }
-        }
-    }
-
     /// <summary>Back to the console alone, as before the configuration is read.</summary>
     internal static void Reset()
     {
