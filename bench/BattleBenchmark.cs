@@ -55,17 +55,19 @@ public sealed class BattleBenchmark : IBenchmark
         Fly(fighters);
         Host.Step(TextSettles);
         var plain = new PlainPicture();
-        var (game, bare, bytes) = (new double[Rounds], new double[Rounds], 0L);
+        var (game, work, bare, bytes) = (new double[Rounds], new double[Rounds], new double[Rounds], 0L);
         for (var round = 0; round < Rounds; round++)
         {
+            Display.TakeWork();
             (game[round], var allocated) = Display.Measure(Host.Frame);
+            work[round] = Display.TakeWork().Average;
             bytes = Math.Max(bytes, allocated);
             bare[round] = Display.Measure(plain.Frame).Milliseconds;
             Host.Step(TextFrames);
             Fly(fighters);
             Host.Step(TextSettles);
         }
-        Console.WriteLine($"{fighters.Count} strays with {fighters.Sum(static one => one.buffGroup.m_ExistBuff.Count)} buffs: {game.Min():F2} ms a frame, "
+        Console.WriteLine($"{fighters.Count} strays with {fighters.Sum(static one => one.buffGroup.m_ExistBuff.Count)} buffs: {game.Min():F2} ms a frame, {work.Min():F2} ms of it without drawing, "
             + $"bare raylib {bare.Min():F2} ms: {game.Min() / bare.Min():F2} times as long "
             + $"({game.Zip(bare, static (one, other) => one / other).Order().ElementAt(Rounds / 2):F2} in the middle round); "
             + $"at most {bytes} bytes allocated in {Display.Frames} frames; {plain.Description}");

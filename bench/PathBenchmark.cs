@@ -21,12 +21,13 @@ public sealed class PathBenchmark : IBenchmark
         }
         // 2,000 houses, without and with a wall around the target.
         Measure("town", 1000, static (x, z, _) => IsHouse(x, z));
-        Measure("walled in", 1000, static (x, z, size) => IsHouse(x, z) || x == size - 3 || z == size - 3);
+        // The textbook search would look at a million cells again and again before it gave up.
+        Measure("walled in", 1000, static (x, z, size) => IsHouse(x, z) || x == size - 3 || z == size - 3, isCompared: false);
 
         static bool IsHouse(int x, int z) => (x + z / 22 * 7) % 22 is > 4 and < 15 && z % 22 is > 4 and < 15;
     }
 
-    private static void Measure(string kind, int size, Func<int, int, int, bool> isBlocked)
+    private static void Measure(string kind, int size, Func<int, int, int, bool> isBlocked, bool isCompared = true)
     {
         var map = new QVMapData { cellNumX = size, cellNumZ = size, datas = new QVCellData[size * size] };
         for (var i = 0; i < map.datas.Length; i++)
@@ -35,9 +36,8 @@ public sealed class PathBenchmark : IBenchmark
         var (from, to) = (new Vector3(0.5f, 0, 0.5f), new Vector3(size - 0.5f, 0, size - 0.5f));
         var route = finder.FindPath(from, to);
         var (milliseconds, bytes) = Average(() => finder.FindPath(from, to), 100);
-        var (textbook, _) = Average(() => TextbookSearch(map), 2);
-        Console.WriteLine(
-            $"{size} x {size} {kind,-12} {milliseconds,7:F2} ms, {route?.Count} waypoints, {bytes} bytes; textbook {textbook,7:F2} ms");
+        var textbook = isCompared ? $"; textbook {Average(() => TextbookSearch(map), 2).Milliseconds,7:F2} ms" : "";
+        Console.WriteLine($"{size} x {size} {kind,-12} {milliseconds,7:F2} ms, {route?.Count ?? 0} waypoints, {bytes} bytes{textbook}");
     }
 
     private static (double Milliseconds, long Bytes) Average(Action search, int searches)

@@ -37,12 +37,15 @@ public sealed class RayBenchmark : IBenchmark
         Console.WriteLine($"{rays} rays down onto {ground.Mesh.TriangleCount} triangles and {Houses} houses: "
             + $"{watch.ElapsedMilliseconds} ms, {hits} hits, {bytes} bytes");
 
-        watch.Restart();
+        watch.Reset();
         for (var i = 0; i < 60; i++)
         {
             foreach (var walker in walkers)
                 walker.Position += new Vector3(0.01f, 0, 0);
-            Physics.Cast(new Ray(Place() + Vector3.Up * 50, -Vector3.Up), out _);
+            var ray = new Ray(Place() + Vector3.Up * 50, -Vector3.Up);
+            watch.Start();
+            Physics.Cast(ray, out _);
+            watch.Stop();
         }
         Console.WriteLine($"60 rays between moves of {Walkers} walkers: {watch.Elapsed.TotalMilliseconds:F2} ms");
 

@@ -48,11 +48,13 @@ public sealed class TownBenchmark : IBenchmark
         Walk();
         Host.Step(10);
         var plain = new PlainPicture();
-        var (town, bare, bytes) = (new double[Rounds], new double[Rounds], 0L);
+        var (town, work, bare, bytes) = (new double[Rounds], new double[Rounds], new double[Rounds], 0L);
         for (var round = 0; round < Rounds; round++)
         {
             Walk();
+            Display.TakeWork();
             (town[round], var allocated) = Display.Measure(Host.Frame);
+            work[round] = Display.TakeWork().Average;
             bytes = Math.Max(bytes, allocated);
             var places = players.ConvertAll(static player => player.Position);
             Host.Step();
@@ -60,7 +62,7 @@ public sealed class TownBenchmark : IBenchmark
                 throw new InvalidOperationException("Somebody stands.");
             bare[round] = Display.Measure(plain.Frame).Milliseconds;
         }
-        Console.WriteLine($"{name}: {town.Min():F2} ms a frame, bare raylib {bare.Min():F2} ms: {town.Min() / bare.Min():F2} times as long "
+        Console.WriteLine($"{name}: {town.Min():F2} ms a frame, {work.Min():F2} ms of it without drawing, bare raylib {bare.Min():F2} ms: {town.Min() / bare.Min():F2} times as long "
             + $"({town.Zip(bare, static (one, other) => one / other).Order().ElementAt(Rounds / 2):F2} in the middle round); "
             + $"at most {bytes} bytes allocated in {Display.Frames} frames; {plain.Description}");
     }

@@ -28,12 +28,10 @@ public static class Graphics
             device.BeginFrame();
         }
         Cameras.Clear();
-        foreach (var camera in Camera.All)
-        {
-            // Nobody sees what a minimized window would show.
-            if (!Window.IsHidden || camera.Target.Alive() != null)
-                Cameras.Add(camera);
-        }
+        Cameras.AddRange(Camera.All);
+        // Nobody sees what a minimized window would show.
+        if (Window.IsHidden)
+            Cameras.RemoveAll(static camera => camera.Target.Alive() == null);
         DrawShadows();
         foreach (var camera in Cameras)
         {
