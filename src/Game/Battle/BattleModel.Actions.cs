@@ -122,6 +122,7 @@ public partial class BattleModel
         Log.Write(LogLevel.DEBUG, "技能效果 类型 = {0}", [type]);
         GameInstance.locaLogManager.WriteFile("AddSkillEffect = {0}", type);
         SkillEffectData_Base result;
+        // This table names scripts for types of records. A change of health is one of them: in the sample, Features/Blows.lua makes it.
         if ((int)type is >= 0 and <= byte.MaxValue && GameInstance.confgis.cfgLuaMagicEffectMgr.GetConfig((byte)type) != null)
             result = target.AddSkillEffectData<SkillEffectData_Lua>(skill, kind);
         else if (results.TryGetValue(type, out var add))
