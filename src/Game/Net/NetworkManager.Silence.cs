@@ -27,8 +27,8 @@ public sealed partial class NetworkManager
             if (silence > LoginStepWithin || tcpPeerAgent.IsClosedByPeer)
                 GiveUpLogin();
         }
-        else if (curServerConnType == ServerConnType.Server_Login && unansweredSince is { } asked
-            && (Clock.UnscaledNow - asked > AnswerWithin || tcpPeerAgent.IsClosedByPeer))
+        else if (curServerConnType == ServerConnType.Server_Login
+            && (Clock.UnscaledNow - unansweredSince > AnswerWithin || tcpPeerAgent.IsClosedByPeer && IsAnswerMissing))
         {
             StopPeer();
             curServerConnType = ServerConnType.Server_None;
@@ -42,6 +42,9 @@ public sealed partial class NetworkManager
             report(false, "timedout");
         }
     }
+
+    /// <summary>Also when a part of it has come: a list of servers takes several messages.</summary>
+    private bool IsAnswerMissing => unansweredSince != null || !GameInstance.waitMsg.GetIsFinish();
 
     private static bool IsMakingRole => GameInstance.ui.GetUIControl(EUIPanel.eChooseRoleUI)?.IsShow() ?? false;
 
