@@ -51,6 +51,8 @@ public sealed partial class NetworkManager
             BreakAgain();
             return;
         }
+        // Otherwise what still watches the broken line would begin a second series of attempts.
+        line.End();
         isMending = true;
         mending.AtEnd(() =>
         {
