@@ -46,7 +46,8 @@ public sealed class BattleFaultTests : IDisposable
             client.Await(() => battle.Phase == wanted, $"Phase {phase}", 1000);
             client.Servers.Game.GoAway(3);
         }
-        fighter.ReadResult();
+        // the mended line leads out of a ring where all is over
+        client.Await(static () => IsInWorld, "The way back");
         Assert.Equal(Sample.Servers.BattleEnd.Fallen, battle.End);
         // an order that the broken line swallowed must not shut the screen for good
         Assert.Equal(0, covered);
