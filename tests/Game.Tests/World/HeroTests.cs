@@ -125,7 +125,8 @@ public sealed class HeroTests : IDisposable
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void He_steps_past_a_post_but_stands_before_a_house(int width)
+    [InlineData(8)]
+    public void He_steps_past_a_post_or_a_bench_but_stands_before_a_house(int width)
     {
         var grid = TwoFields.Grid(true);
         for (var x = 60; x < 60 + width; x++)
@@ -137,7 +138,7 @@ public sealed class HeroTests : IDisposable
         Hero.KeyMove(0, 1);
         game.Step(3);
         Assert.InRange(Hero.Position.z, 10.5f, 11.5f);
-        Assert.InRange(Hero.Position.x, 28.5f, 32.5f);
+        Assert.InRange(Hero.Position.x, 28.5f, 34.5f);
         Assert.Equal(EStateId.esMainPlayerNone, State);
     }
 

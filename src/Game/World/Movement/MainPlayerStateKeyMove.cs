@@ -9,7 +9,16 @@ public sealed class MainPlayerStateKeyMove(MainPlayer owner) : MainPlayerStateBa
     private const float SlideDistance = 2;
 
     /// <summary>He stands when less than this part of a step would lead where he wants.</summary>
-    private const float LeastSlide = 0.2f;
+    private const float LeastSlide = 0.1f;
+
+    /// <summary>This far before a small obstacle he turns aside.</summary>
+    private const float Foresight = 3;
+
+    /// <summary>The deepest obstacle that he goes round.</summary>
+    private const float DeepestObstacle = 5;
+
+    /// <summary>So much longer than the way through may the way round be.</summary>
+    private const float LongestDetour = 4;
 
     private Vector2 moveDir;
     private Vector3 cameraVec = Vector3.One;
@@ -57,7 +66,7 @@ public sealed class MainPlayerStateKeyMove(MainPlayer owner) : MainPlayerStateBa
     private void keyMove()
     {
         var wasWalking = bIsMoving || Line.bIsMoving;
-        bIsMoving = moveDir != Vector2.Zero && (WalkAlong(cameraVec, MAX_LINE_MOVE_DIST) || Slide());
+        bIsMoving = moveDir != Vector2.Zero && (GoRound() || WalkAlong(cameraVec, MAX_LINE_MOVE_DIST) || Slide());
         if (bIsMoving)
             return;
         if (wasWalking)
@@ -65,7 +74,39 @@ public sealed class MainPlayerStateKeyMove(MainPlayer owner) : MainPlayerStateBa
         Rest();
     }
 
-    /// <summary>Follows an obstacle along the side to which the way tends more, or steps past one that he runs into.</summary>
+    /// <summary>Walks up to what stands in the way, and turns aside in time, when the way round it is hardly longer.</summary>
+    private bool GoRound()
+    {
+        var (scene, position) = (GameInstance.scene, m_Owner.Position);
+        var aim = AimAt(cameraVec, MAX_LINE_MOVE_DIST);
+        if (scene.IsTargetReachable(position, aim))
+            return false;
+        var free = XUtil.CalcDistanceXZ(position, scene.GetLineReachablePoint(position, aim));
+        for (var depth = QVScene.CellSize; depth < DeepestObstacle; depth += QVScene.CellSize)
+        {
+            var behind = position + cameraVec * (free + depth);
+            if (!IsFree(behind) || !IsFree(behind + cameraVec * QVScene.CellSize) || scene.FindPath(position, behind) is not { } route)
+                continue;
+            return route[^1] == behind && Length(position, route) <= free + depth + LongestDetour
+                && (free > Foresight + QVScene.CellSize ? WalkAlong(cameraVec, free - Foresight) : WalkTo(route[0]));
+        }
+        return false;
+    }
+
+    private static bool IsFree(Vector3 place) => GameInstance.scene.IsCellWalkable((int)(place.x / QVScene.CellSize), (int)(place.z / QVScene.CellSize));
+
+    private static float Length(Vector3 from, List<Vector3> route)
+    {
+        var length = 0f;
+        foreach (var point in route)
+        {
+            length += XUtil.CalcDistanceXZ(from, point);
+            from = point;
+        }
+        return length;
+    }
+
+    /// <summary>Follows an obstacle along the side to which the way tends more, or steps past its corner.</summary>
     private bool Slide()
     {
         var alongX = new Vector3(cameraVec.x, 0, 0);
@@ -78,7 +119,10 @@ public sealed class MainPlayerStateKeyMove(MainPlayer owner) : MainPlayerStateBa
 
     private bool SlideAlong(Vector3 side) => WalkAlong(side.Normalized, SlideDistance);
 
-    private bool WalkAlong(Vector3 direction, float distance)
+    private bool WalkAlong(Vector3 direction, float distance) =>
+        WalkTo(GameInstance.scene.GetLineReachablePoint(m_Owner.Position, AimAt(direction, distance)));
+
+    private Vector3 AimAt(Vector3 direction, float distance)
     {
         var position = m_Owner.Position;
         var aim = position + direction * distance;
@@ -87,7 +131,12 @@ public sealed class MainPlayerStateKeyMove(MainPlayer owner) : MainPlayerStateBa
             aim.x = position.x;
         if (IsBeside(position.z, aim.z))
             aim.z = position.z;
-        var end = GameInstance.scene.GetLineReachablePoint(position, aim);
+        return aim;
+    }
+
+    private bool WalkTo(Vector3 end)
+    {
+        var position = m_Owner.Position;
         if (XUtil.CalcDistanceXZ(position, end) == 0)
             return false;
         // The less the way leads where he wants, the slower he gets.

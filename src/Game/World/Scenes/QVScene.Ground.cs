@@ -96,6 +96,9 @@ public partial class QVScene
     public Vector3 GetLineReachablePoint(Vector3 from, Vector3 to) =>
         m_FourPath is null ? from : m_FourPath.GetLineReachablePoint(from / CellSize, to / CellSize) * CellSize;
 
+    /// <summary>Nothing stands between the two; without a grid nothing is known to.</summary>
+    public bool IsTargetReachable(Vector3 from, Vector3 to) => m_FourPath?.IsTargetReachable(from / CellSize, to / CellSize) ?? true;
+
     /// <summary>The middle of a battle's stage.</summary>
     public Vector3 GetCenterPos() => Vector3.Zero;
 
