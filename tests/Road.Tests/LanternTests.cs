@@ -54,7 +54,8 @@ public sealed class LanternTests : IDisposable
         // Nobody knows whether it happened when the line breaks at that.
         client.Servers.Faults.Add(new Fault(FaultKind.Drop, "game", 1708));
         LuckyDrawService.instance.SendLuckyDraw(0, 1);
-        client.Await(() => player.Text(NoticeBoard, "Window/Text").StartsWith("The line broke."), "The word about the lantern");
+        Assert.StartsWith("The line broke.", player.Text(EUIPanel.eMessageBox, "Window/Text"));
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
         Assert.Equal(3, client.Count("<- 1708"));
         GameInstance.model.luckyDraw.drawType = LuckyDrawType.kSprite;
         GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eLuckyDraw, []);

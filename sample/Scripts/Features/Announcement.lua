@@ -58,10 +58,6 @@ function Announcement.receive(body)
   Packets.send(ANNOUNCE, function(answer) answer:writeUint(number) end)
 end
 
-function Announcement.tellOnArrival(words)
-  waiting[#waiting + 1] = words
-end
-
 -- A text's number in braces, and after tabs what goes into its places.
 function Announcement.compose(words)
   local id, values = words:match("^{(%d+)}\t(.+)$")

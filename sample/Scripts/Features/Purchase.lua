@@ -1,6 +1,5 @@
 -- How often a player wants what a shop offers, and the order itself.
 
-local Announcement = require "Features.Announcement"
 local Goods = require "Features.Goods"
 
 local Purchase = {}
@@ -8,6 +7,7 @@ local Purchase = {}
 local PANEL = 1205
 local MOST = 99 -- at once
 local REWARD = 2004 -- sound
+local OK = 401011
 
 local function purse(currency)
   return currency == 1 and GameInstance.hero.GameMoney or GameInstance.hero.RealMoney
@@ -38,7 +38,9 @@ end
 -- Bag and purse are back after a broken line. Nothing is asked for again: it may have been taken.
 function Purchase.lookBack()
   local keeper, draw = GameInstance.hero.ID, GameInstance.model.luckyDraw
-  if Purchase.order and Purchase.order.keeper == keeper or draw.Payer == keeper then Announcement.tellOnArrival(text(504068)) end
+  if Purchase.order and Purchase.order.keeper == keeper or draw.Payer == keeper then
+    PopupHelper.AlertWithText(text(504068), text(OK), "", nil, nil, true)
+  end
   Purchase.order, draw.Payer = nil, 0
 end
 
