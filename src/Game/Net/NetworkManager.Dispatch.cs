@@ -66,7 +66,7 @@ public sealed partial class NetworkManager
                 return false; // nobody will answer
             unansweredSince ??= Clock.UnscaledNow;
             if (bShowWait)
-                PopupHelper.ChangeWaitState(true, (uint)nCmd);
+                PopupHelper.ChangeWaitState(true, awaited = (uint)nCmd);
             if (method != null)
                 mCmdHandles[RequestKey(nCmd, body)] = method;
             return true;
@@ -97,6 +97,11 @@ public sealed partial class NetworkManager
         }
         finally
         {
+            // One answer may come in several messages.
+            if (awaited != 0 && GameInstance.waitMsg.IsAwaited(awaited))
+                unansweredSince ??= Clock.UnscaledNow;
+            else
+                awaited = 0;
             packet.Release();
         }
     }

@@ -40,6 +40,9 @@ public sealed partial class NetworkManager
     /// <summary>When the first message went out since the server last said something.</summary>
     private double? unansweredSince;
 
+    /// <summary>The last command for whose answer the player waits; 0 for none.</summary>
+    private uint awaited;
+
     public NetworkManager()
     {
         GameInstance.net = this;
@@ -308,6 +311,7 @@ public sealed partial class NetworkManager
         tcpPeerAgent.StopService();
         line.End();
         unansweredSince = null;
+        awaited = 0;
         loginStepSilence = null;
         m_bIsNetConnected = false;
         mConnectCallback = null;

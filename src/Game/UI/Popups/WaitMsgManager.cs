@@ -24,6 +24,8 @@ public class WaitMsgManager : IProcessLoad
             m_sendCmds.RemoveAt(first);
     }
 
+    public bool IsAwaited(uint cmd) => m_sendCmds.Exists(one => one.Command == cmd);
+
     public int GetProcessType() => (int)EProcessLoadType.Turn_Process;
 
     public string GetProcessText() => "";
