@@ -86,6 +86,17 @@ public sealed class PreviewTests : IDisposable
         Assert.All(pictures, static picture => Assert.Null(picture.Alive()));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_rider_sits_on_his_mount_whether_it_is_fitted_or_not(bool isFitted)
+    {
+        var preview = ModelRTTMgr.instance.AddHorseModelRTT(3, 7, widget, 1, Place, Vector3.Zero, Vector3.One, true, EAnimName.Idle, isFitted, 64, 0.7f)!;
+        Host.Step(30);
+        var mount = preview.ObjectModel!.GetSkeleton(ESkeleton.eMount)!;
+        Assert.Single(mount.GetComponentsInChildren<SkinnedRenderer>());
+    }
+
     [Fact]
     public void A_second_speaker_takes_the_place_of_the_first()
     {

@@ -114,18 +114,17 @@ public class SingleModelRTT
             if (rider is { isLoaded: false })
                 return;
             var riding = EAnimName.RideIdle;
-            if (doAdaptive && FindCapsule(model) is { } capsule)
+            var capsule = doAdaptive ? FindCapsule(model) : null;
+            if (capsule != null)
+                capsule.Owner.LocalPosition = new Vector3(0, capsule.Height * 0.5f - capsule.Center.y, 0);
+            if (rider != null)
             {
-                var figure = capsule.Owner;
-                figure.LocalPosition = new Vector3(0, capsule.Height * 0.5f - capsule.Center.y, 0);
-                if (rider != null)
-                {
-                    rider.Scale = Vector3.One;
-                    riding = rider.CurAnimName;
-                    model.AttachRideModel(ESkeleton.eMount, rider, model.GetModelTypeESkeleton());
-                }
-                figure.LocalScale = Vector3.One * FitFactor(Math.Max(capsule.Height * 0.5f, capsule.Radius), baseNum);
+                rider.Scale = Vector3.One;
+                riding = rider.CurAnimName;
+                model.AttachRideModel(ESkeleton.eMount, rider, model.GetModelTypeESkeleton());
             }
+            if (capsule != null)
+                capsule.Owner.LocalScale = Vector3.One * FitFactor(Math.Max(capsule.Height * 0.5f, capsule.Radius), baseNum);
             _ShowModel(model, rotate, TexturePos, useCameraCom, defaultAnim);
             rider?.PlayAnimation(riding, rider.CurAnimSpeed, false, 0);
         });
