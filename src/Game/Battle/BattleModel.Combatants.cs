@@ -49,6 +49,9 @@ public partial class BattleModel
         }
     }
 
+    /// <summary>The form that scripts know; the two numbers aren't used.</summary>
+    public BattleCharacter CreateEudemon(SingleObjectData data, uint first, uint second, bool isHudVisible) => CreateEudemon(data, isHudVisible);
+
     /// <summary>Makes the combatant of a record, once.</summary>
     public BattleCharacter CreateEudemon(SingleObjectData data, bool isHudVisible)
     {

@@ -34,6 +34,16 @@ public class QVAnimationManager : QVSingleton<QVAnimationManager>
         animation.CrossFade(clip.Name, fade);
     }
 
+    /// <summary>Nothing: models have no animators.</summary>
+    public void PlayAnimation(Component? animator, EAnimName now, EAnimName next, float fSpeed, bool bIsPush)
+    {
+    }
+
+    /// <summary>Nothing: a model tells the length of its animations.</summary>
+    public void GetAnimationTime(Animation? g3dAnimation, EAnimName next)
+    {
+    }
+
     /// <summary>Plays some frames of a clip once, backwards when the end lies before the start.</summary>
     public static void AttachToAnimation(SceneObject go, AnimationClip clip, int start, int end, bool reverse)
     {

@@ -22,6 +22,23 @@ public partial class QVG3dModel
         set { }
     }
 
+    /// <summary>The surfaces in which hero, other players and enemies would show through walls, for those who use them.</summary>
+    public static Material? m_XRayMaterialMainPlayer { get; private set; }
+
+    public static Material? m_XRayMaterialOtherPlayer { get; private set; }
+
+    public static Material? m_XRayMaterialEnemy { get; private set; }
+
+    /// <summary>Tints copies of a material for <see cref="m_XRayMaterialMainPlayer"/> and the others.</summary>
+    public static void InitXRayMaterial(Material? mat)
+    {
+        m_XRayMaterialMainPlayer = Tinted(0.15f, 0.4f);
+        m_XRayMaterialOtherPlayer = Tinted(0.5f, 0.6f);
+        m_XRayMaterialEnemy = Tinted(1, 0.4f);
+
+        Material? Tinted(float red, float green) => mat.Alive() is { } original ? new Material(original) { Color = new Color(red, green, 0.6f, 1) } : null;
+    }
+
     /// <summary>Makes the model more transparent by that much.</summary>
     public void FadeOut(float alphaValue)
     {

@@ -78,8 +78,12 @@ public partial class QVG3dModel : QVG3dDynObject, IMortal
     /// <summary>Destroyed for good: what still loads is ignored.</summary>
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>The id that was last asked for has been built.</summary>
-    public bool isLoaded => bDone;
+    /// <summary>The id that was last asked for has been built. Setting it changes nothing.</summary>
+    public bool isLoaded
+    {
+        get => bDone;
+        set { }
+    }
 
     /// <summary>The name of the template.</summary>
     public string ResourceName => m_realModel.Alive()?.Name ?? "";

@@ -24,6 +24,11 @@ public partial class QVObjectModel
 
     public void AddMountBehaviourListener(EBehaviourType type, IBehaviourListener listener) => m_MountModel?.AddBehaviourListener(type, listener);
 
+    /// <summary>For scripts that ask for it: a mount stays under its rider by itself.</summary>
+    public void ReAttachMount()
+    {
+    }
+
     /// <summary>Changes the mount; an index without a model dismounts. The present one is told again whenever the body loads.</summary>
     private void onMountIndex(ushort index)
     {

@@ -60,6 +60,20 @@ public sealed class LuaBootTests : IDisposable
         Assert.Empty(errors);
     }
 
+    /// <summary>Scripts that were written for them go on, though most have no effect.</summary>
+    [Theory]
+    [InlineData("QVObjectModel", "QVObjectModel.New():ReAttachMount()")]
+    [InlineData("QVAnimationManager", "QVAnimationManager.instance:GetAnimationTime(nil, 0)")]
+    [InlineData("QVAnimationManager", "QVAnimationManager.instance:PlayAnimation(nil, 0, 2, 1, false)")]
+    [InlineData("QVG3dModel", "QVG3dModel.InitXRayMaterial(nil)")]
+    [InlineData("QVG3dModel", "QVG3dModel.New('', 0, nil, false, 0).isLoaded = true")]
+    public void Scripts_may_call_every_public_operation(string type, string call)
+    {
+        Boot();
+        Scripts.lua.Run($"import '{type}' {call}");
+        Assert.Empty(errors);
+    }
+
     [Fact]
     public void A_missing_script_is_named_and_nothing_runs()
     {

@@ -58,7 +58,7 @@ public static partial class AppearBattleCharacter
                     stand.SetActive(true);
                     QVAnimationManager.AttachToAnimation(stand, StandRises, int.MaxValue, int.MaxValue, false);
                 }
-                yield return AppearWildEudemon(attack, WildEffect(kind), WildCamera, isLastCount);
+                yield return AppearWildEudemon(attack, WildEffect(kind), WildCamera, isLastCount, isherocamp);
                 GameInstance.signals.battle.appearBattleObj.Dispatch(attack.ID);
                 yield break;
             case EudAppearType.nvn:
@@ -66,11 +66,11 @@ public static partial class AppearBattleCharacter
                 Lifetimes.Battle.Start(AppearEudemonNormal(attack, stand, isherocamp));
                 yield break;
             case EudAppearType.NPC:
-                yield return AppearEudemonByNPCTriner(attack, trainer, isLastCount);
+                yield return AppearEudemonByNPCTriner(attack, trainer, isLastCount, isherocamp);
                 break;
             case EudAppearType.Player:
                 Detail = "精灵出场--等待NPC模型加载";
-                yield return AppearEudemonByPlayer(attack, trainerModelID, isLastCount);
+                yield return AppearEudemonByPlayer(attack, trainerModelID, isLastCount, isherocamp);
                 Detail = "精灵出场--等待NPC模型加载\n完成";
                 break;
             default:
@@ -106,7 +106,8 @@ public static partial class AppearBattleCharacter
     }
 
     /// <summary>Shows the trainer's picture.</summary>
-    public static IEnumerator AppearEudemonByNPCTriner(BattleCharacter attack, CfgTrainer? cfgTrainer, bool isLastCount)
+    /// <param name="isherocamp">Not used: both sides enter alike.</param>
+    public static IEnumerator AppearEudemonByNPCTriner(BattleCharacter attack, CfgTrainer? cfgTrainer, bool isLastCount, bool isherocamp)
     {
         if (cfgTrainer is null)
             yield break;
@@ -118,7 +119,8 @@ public static partial class AppearBattleCharacter
     }
 
     /// <summary>The player stands in the combatant's place, alone, and calls it.</summary>
-    public static IEnumerator AppearEudemonByPlayer(BattleCharacter attack, uint trainerID, bool isLastCount)
+    /// <param name="isherocamp">Not used: both sides enter alike.</param>
+    public static IEnumerator AppearEudemonByPlayer(BattleCharacter attack, uint trainerID, bool isLastCount, bool isherocamp)
     {
         var trainer = new Character(trainerID + FirstTrainerFigure)
         {
@@ -143,7 +145,8 @@ public static partial class AppearBattleCharacter
     }
 
     /// <summary>The camera finds a wild creature that is there already.</summary>
-    public static IEnumerator AppearWildEudemon(BattleCharacter attack, uint effectID, uint cameraId, bool isLastCount)
+    /// <param name="isherocamp">Not used: both sides enter alike.</param>
+    public static IEnumerator AppearWildEudemon(BattleCharacter attack, uint effectID, uint cameraId, bool isLastCount, bool isherocamp)
     {
         QVCamera.instance.SetFightCameraLayer(true);
         _ = new QVG3dEffect(effectID);
