@@ -71,6 +71,13 @@ public sealed class MainInterfaceTests : IDisposable
         });
         player.Await(MainInterface);
         Assert.Equal((0, 0), Way(() => Host.Step(60)));
+
+        // Should the interface be lost in between, a click on the ground brings it back.
+        GameInstance.signals.commanUI.Hide.Dispatch(MainInterface);
+        client.Await(static () => !GameInstance.ui.GetUIControl(MainInterface)!.IsShow(), "The loss");
+        Host.Step(60 * 15);
+        GameInstance.scene.QVOnMouseDown(0, GameInstance.hero.Position);
+        player.Await(MainInterface);
     }
 
     /// <summary>Four times five for 90 each are all that 400 pay for.</summary>

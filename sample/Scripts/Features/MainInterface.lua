@@ -30,6 +30,11 @@ function MainInterface.showStick(isShown)
   if panel.object then panel:find("Steering"):SetActive(isShown) end
 end
 
+-- Somebody clicks the ground long after he has arrived and still has no interface.
+function GlobalFunction_ShowMainUIAgain()
+  MainInterface.panel:open()
+end
+
 function MainInterface.start()
   Steering.start()
   local panel = Panel.define("MainInterface", { id = PANEL, anchor = EUIAnchor.eCenter })

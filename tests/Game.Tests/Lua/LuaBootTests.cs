@@ -206,7 +206,7 @@ public sealed class LuaBootTests : IDisposable
         Scripts.lua.Run("""
             calls = {}
             local function note(name) return function(...) calls[#calls + 1] = name .. select('#', ...) .. tostring((select(3, ...))) end end
-            Door = { OnMouseDown = note 'down', OnMouseUpAsButton = note 'click', OnTriggerEnter = note 'enter' }
+            Door = { OnMouseDown = note 'down', OnMouseUpAsButton = note 'click', OnTriggerEnter = note 'enter', OnTriggerExit2D = note 'leave' }
             """);
         var door = SceneObject.CreateAsleep("door");
         var pointer = door.AddComponent<QVBehaviour>();
@@ -218,7 +218,8 @@ public sealed class LuaBootTests : IDisposable
         pointer.WeOnMouseUp(0);
         pointer.WeOnMouseUpAsButton(0);
         trigger._OnTriggerEnter(pointer);
-        Assert.Equal("down1nil,click1nil,enter37", Scripts.lua.Run("return table.concat(calls, ',')")[0]);
+        trigger._OnTriggerExit2D(pointer);
+        Assert.Equal("down1nil,click1nil,enter37,leave37", Scripts.lua.Run("return table.concat(calls, ',')")[0]);
     }
 
     [Fact]
