@@ -56,8 +56,10 @@ public sealed class SkillActionTests : IDisposable
         Assert.Equal(1, ends);
     }
 
-    [Fact]
-    public void Before_a_unique_skill_the_scenery_darkens_until_it_is_over()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Before_a_unique_skill_the_scenery_darkens_until_it_is_over_or_the_battle_is_left(bool isLeft)
     {
         var camera = new SceneObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
         var (hit, round) = Use(ESkillFuncType.eSFuncType_Unique);
@@ -66,8 +68,11 @@ public sealed class SkillActionTests : IDisposable
         Assert.True(StepUntil(() => hit.User != null));
         Assert.True(camera.GetComponent<MaskEffect>() is { Enabled: true });
         Assert.InRange(Clock.Now - start, MaskEffect.TotalChangeTime, MaskEffect.TotalChangeTime + 0.2f);
+        if (isLeft)
+            battle.LeaveFight();
         Assert.True(StepUntil(stage.IsEnd));
-        Assert.False(camera.GetComponent<MaskEffect>()!.Enabled);
+        Host.Step();
+        Assert.False(camera.GetComponent<MaskEffect>() is { Enabled: true });
     }
 
     [Fact]

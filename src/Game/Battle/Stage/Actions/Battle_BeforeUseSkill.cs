@@ -42,6 +42,7 @@ public sealed class Battle_BeforeUseSkill(BattleAction owner) : BattleActionStat
             return;
         }
         var mask = camera.Owner.AddComponent<MaskEffect>();
+        Lifetimes.Battle.AtEnd(mask.Destroy);
         if (ResourceManager.GetResource(ResourceMaterial.ResTypeName, MaskEffect.MaskMaterialID) is not ResourceMaterial material)
         {
             Log.Write(LogLevel.ERROR, "cant find Material ID {0}", [MaskEffect.MaskMaterialID]);
