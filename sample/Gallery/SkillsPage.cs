@@ -37,12 +37,12 @@ public sealed class SkillsPage : IGalleryPage
                 isReady = true;
             }
             battle.Open(near, far);
-            Clock.Scale = speed;
+            GameSpeed.instance.Chosen = speed;
         };
         view.Closed = () =>
         {
             battle.Close();
-            Clock.Scale = 1;
+            GameSpeed.instance.Chosen = 1;
         };
 
         var nearButton = kit.Button(parent, tables.Say(near.name), -290, 282, 160, () => { }, "button_leaf");
@@ -59,7 +59,7 @@ public sealed class SkillsPage : IGalleryPage
             speed = Math.Max(MathF.Round(slider.Value * Fastest, 1), 0.1f);
             pace.Text = $"Speed {speed:0.0}";
             if (view.IsReady)
-                Clock.Scale = speed;
+                GameSpeed.instance.Chosen = speed;
         };
         slider.Value = 1 / Fastest;
 

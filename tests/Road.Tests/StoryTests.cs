@@ -111,7 +111,7 @@ public sealed class StoryTests : IDisposable
     private static void Play(string folder, string touched, float speed)
     {
         using var client = Arrive(folder, out var player);
-        Clock.Scale = speed;
+        GameSpeed.instance.Chosen = speed;
         Assert.Equal(0u, GameInstance.hero.idFollowEudemon);
         var start = GameInstance.hero.Position;
         var view = View;

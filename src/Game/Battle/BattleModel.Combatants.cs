@@ -186,7 +186,7 @@ public partial class BattleModel
         IsBattleIng = false;
         currentMainCharacter = null;
         // Who leaves early has not seen the end that would have done it.
-        Clock.Scale = 1;
+        (GameSpeed.instance.IsHeld, GameSpeed.instance.Chosen) = (false, 1);
         Log.Write(LogLevel.INFO, BattleDefine.LogName, "------离开场景 清理数据LeaveFight", null);
     }
 

@@ -103,7 +103,7 @@ public partial class BattleModel
         set
         {
             var row = GameInstance.strConfgis.cfgStringMgr.GetConfig((uint)(FirstSpeedText + value));
-            Clock.Scale = float.TryParse(row?.Content, out var factor) ? factor * value : value;
+            GameSpeed.instance.Chosen = float.TryParse(row?.Content, out var factor) ? factor * value : value;
             if (IsBattleReplay)
                 replaySpeed = value;
             else

@@ -210,17 +210,22 @@ public sealed class DialogTests : IDisposable
         Assert.Equal("Before After Ended", Heard());
     }
 
-    [Fact]
-    public void The_speed_kept_first_comes_back_and_only_once()
+    [Theory]
+    [InlineData(false, 3)]
+    [InlineData(true, 1)]
+    public void A_voice_holds_the_normal_speed_until_it_ends_or_the_battle_is_left(bool isLeft, float afterwards)
     {
-        Clock.Scale = 2;
-        PlotDialog.RecordTimeScale();
-        Clock.Scale = 1;
-        PlotDialog.RecordTimeScale();
+        Tools.SetTimeScale(2);
+        var line = new PlotDialog(new CfgPlotDiaog());
+        line.ResetTimeSale();
+        Assert.Equal(1, Tools.GetTimeScale());
+        // The player's choice counts once the voice is over.
+        Tools.SetTimeScale(3);
+        line.ResetTimeSale();
+        Assert.Equal(1, Tools.GetTimeScale());
+        if (isLeft)
+            GameInstance.model.battle.LeaveFight();
         PlotDialog.RecoverTimeScale();
-        Assert.Equal(2, Clock.Scale);
-        Clock.Scale = 3;
-        PlotDialog.RecoverTimeScale();
-        Assert.Equal(3, Clock.Scale);
+        Assert.Equal(afterwards, Tools.GetTimeScale());
     }
 }

@@ -18,7 +18,7 @@ public class BattleEndComand : Command
     {
         while (!BattleDisplayerMgr.instance.IsEnd())
             yield return null;
-        Clock.Scale = 1;
+        GameSpeed.instance.Chosen = 1;
         GameInstance.signals.battle.battleEndEffectEnd.Dispatch();
         CloseScreen();
     }

@@ -3,5 +3,5 @@ namespace Game;
 /// <summary>For scripts that show a result: time runs at its own pace again.</summary>
 public class BattleResultComand : Command
 {
-    public override void GetHandle(object?[] args) => Clock.Scale = 1;
+    public override void GetHandle(object?[] args) => GameSpeed.instance.Chosen = 1;
 }

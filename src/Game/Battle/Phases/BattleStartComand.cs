@@ -40,7 +40,7 @@ public class BattleStartComand : Command
         if (battle.IsBattleReplay)
             battle.Speed = 1;
         else if ((MODE_BATTLE)battle.BattleMode is MODE_BATTLE.MODE_BATTLE_PVPEXERCISE or MODE_BATTLE.MODE_BATTLE_PVPSTEP or MODE_BATTLE.MODE_BATTLE_QIECUO)
-            Clock.Scale = float.TryParse(GameInstance.strConfgis.cfgStringMgr.GetConfig(MatchSpeedText)?.Content, out var speed) ? speed : MatchSpeed;
+            GameSpeed.instance.Chosen = float.TryParse(GameInstance.strConfgis.cfgStringMgr.GetConfig(MatchSpeedText)?.Content, out var speed) ? speed : MatchSpeed;
         else
             battle.Speed = battle.Speed;
     }

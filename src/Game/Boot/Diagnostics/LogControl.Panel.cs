@@ -63,9 +63,9 @@ public partial class LogControl
     {
 #if DEBUG
         if (Button(0, 180, 80, 80, "+"))
-            Clock.Scale += SpeedStep;
+            GameSpeed.instance.Chosen += SpeedStep;
         if (Button(80, 180, 80, 80, "-"))
-            Clock.Scale = Math.Max(0, Clock.Scale - SpeedStep);
+            GameSpeed.instance.Chosen = Math.Max(0, GameSpeed.instance.Chosen - SpeedStep);
 #endif
         Show(80, 170, 80, 30, $"速度:{Clock.Scale}");
     }

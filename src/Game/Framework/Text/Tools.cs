@@ -22,7 +22,7 @@ public static class Tools
         return blanks;
     }
 
-    public static void SetTimeScale(float ff) => Clock.Scale = ff;
+    public static void SetTimeScale(float ff) => GameSpeed.instance.Chosen = ff;
 
     public static float GetTimeScale() => Clock.Scale;
 

@@ -7,9 +7,6 @@ public class PlotDialog : Plot
 {
     private const uint VoiceFollowsHero = 1;
 
-    // The game's own speed while a voice holds it at 1; whoever sets it back does so for all lines.
-    private static float? baseTimeScale;
-
     public PlotDialog(string? name, string? content, uint imgID, Pivot headAnchor)
     {
         plotType = PlotType.kDialog;
@@ -73,23 +70,21 @@ public class PlotDialog : Plot
     /// <summary>The voice once it has been started.</summary>
     public AudioManager.AudioNode? m_audioNode { get; private set; }
 
-    /// <summary>Keeps the game's speed, unless one is kept already.</summary>
+    /// <summary>Brings the game to its normal speed. Whoever gives back the chosen one does so for all lines.</summary>
     public static void RecordTimeScale()
     {
-        if (baseTimeScale != null)
+        if (GameSpeed.instance.IsHeld)
             return;
-        baseTimeScale = Clock.Scale;
-        LiveInstances.Add(static () => baseTimeScale = null);
-        Log.Write("PlotDialog.RecordTimeScale, baseTimeScale:{0}", [baseTimeScale]);
+        GameSpeed.instance.IsHeld = true;
+        Log.Write("PlotDialog.RecordTimeScale, baseTimeScale:{0}", [GameSpeed.instance.Chosen]);
     }
 
     public static void RecoverTimeScale()
     {
-        if (baseTimeScale is not { } scale)
+        if (!GameSpeed.instance.IsHeld)
             return;
-        baseTimeScale = null;
-        Clock.Scale = scale;
-        Log.Write("PlotDialog.RecoverTimeScale, Time.timeScale:{0}", [scale]);
+        GameSpeed.instance.IsHeld = false;
+        Log.Write("PlotDialog.RecoverTimeScale, Time.timeScale:{0}", [Clock.Scale]);
     }
 
     public void PlayAudio()
@@ -123,7 +118,6 @@ public class PlotDialog : Plot
         if (m_needTimeScalse)
             return;
         RecordTimeScale();
-        Clock.Scale = 1;
         Log.Write("PlotDialog.ResetTimeSale, Time.timeScale:1", []);
     }
 
