@@ -116,6 +116,7 @@ public partial class BattleModel
     public void FighterInit()
     {
         Lifetimes.Battle.AtEnd(BattleEndComand.CloseScreen);
+        Lifetimes.Battle.AtEnd(PlotManage.ClosePlot);
         Lifetimes.Battle.AtEnd(static () => QVCamera.instance.SetFightCameraLayer(true));
         QVCamera.instance.SetFightCameraLayer(false);
         // Cameras look away from fighters all the time; who left the stage for that would miss its part.
