@@ -27,6 +27,20 @@ public sealed class BattleFaultTests : IDisposable
     [Fact]
     public void Damaged_messages_leave_no_battle_standing() => FreshStart.Run(installation, DamageOneInEachBattle);
 
+    [Fact]
+    public void A_rival_who_leaves_while_the_ring_loads_has_lost_in_the_open() => FreshStart.Run(installation, WinWhileLoading);
+
+    private static void WinWhileLoading(string folder)
+    {
+        using var client = new RunningClient(folder, Player.AddMira);
+        new Player(client).EnterTown();
+        var (fighter, neighbour) = (new BattlePlayer(client, 3), new Neighbour(client, 3));
+        GameClient.SendMatch(neighbour.Id, 0);
+        client.Await(() => fighter.Battle is { Phase: BattlePhase.Loading }, "The battle's begin");
+        fighter.Battle!.Surrender(neighbour.Id);
+        Assert.Equal(1, fighter.ReadResult().ucWinFlag);
+    }
+
     private static void BreakInEachPhase(string folder)
     {
         using var client = new RunningClient(folder, Player.AddMira);

@@ -16,8 +16,10 @@ public class BattleEndComand : Command
 
     private static IEnumerator End()
     {
-        while (!BattleDisplayerMgr.instance.IsEnd())
+        while (GameInstance.scene.IsLoading || !BattleDisplayerMgr.instance.IsEnd())
             yield return null;
+        // It may have ended before anybody entered.
+        BattleStartComand.LetLoadingScreenClose();
         GameSpeed.instance.Chosen = 1;
         GameInstance.signals.battle.battleEndEffectEnd.Dispatch();
         CloseScreen();

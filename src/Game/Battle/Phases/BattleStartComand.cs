@@ -67,6 +67,7 @@ public class BattleStartComand : Command
         Lifetimes.Battle.Start(BattleHelper.ResetCamera());
     }
 
+    /// <summary>There is something to see in the ring.</summary>
     public static void LetLoadingScreenClose() => LogicApp.instance.Alive()?.sceneLoadManager.Alive()?.SetCanCloseFile();
 
     private static IEnumerator ShowFightPanels()

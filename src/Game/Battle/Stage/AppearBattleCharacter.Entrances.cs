@@ -44,7 +44,7 @@ public static partial class AppearBattleCharacter
         Detail = "精灵出场--等待资源";
         yield return Needs(attack, kind, trainer).LoadAndWait();
         Detail = "精灵出场--等待资源\n完成";
-        LogicApp.instance.Alive()?.sceneLoadManager.Alive()?.SetCanCloseFile();
+        BattleStartComand.LetLoadingScreenClose();
 
         switch (kind)
         {
