@@ -23,6 +23,9 @@ public sealed class Fights(DBConfigManager tables, int seed)
     /// <summary>How battles ended for those whose clients weren't there.</summary>
     private readonly Dictionary<uint, List<MessageWriter>> missed = [];
 
+    /// <summary>How battles ended for those who read it in the ring. Whose line breaks meanwhile is told again.</summary>
+    private readonly Dictionary<uint, List<MessageWriter>> told = [];
+
     private double now;
 
     /// <summary>A battle of that player is over and can be replayed.</summary>
@@ -113,6 +116,8 @@ public sealed class Fights(DBConfigManager tables, int seed)
     public void Lose(Traveller traveller)
     {
         challenges.Remove(traveller.Id);
+        if (told.Remove(traveller.Id, out var ending))
+            missed[traveller.Id] = ending;
         if (Find(traveller.Id) is not { } battle)
             return;
         battle.Leave(traveller.Id);
@@ -124,6 +129,7 @@ public sealed class Fights(DBConfigManager tables, int seed)
     public void Leave(Traveller traveller)
     {
         missed.Remove(traveller.Id);
+        told.Remove(traveller.Id);
         traveller.IsElsewhere = false;
         if (!engaged.Remove(traveller.Id, out var battle))
             return;
@@ -185,10 +191,10 @@ public sealed class Fights(DBConfigManager tables, int seed)
             // who left before the end has nobody to read it to
             if (Find(side.Owner) != battle)
                 continue;
-            if (side.Seat!.State == SeatState.IsHere)
+            var isHere = side.Seat!.State == SeatState.IsHere;
+            if (isHere)
                 messages.ForEach(side.Seat.Tell);
-            else
-                missed[side.Owner] = [BattleMessages.Phase(BattlePhase.Over), .. messages];
+            (isHere ? told : missed)[side.Owner] = [BattleMessages.Phase(BattlePhase.Over), .. messages];
         }
         foreach (var (id, _) in engaged.Where(one => one.Value == battle).ToList())
             engaged.Remove(id);

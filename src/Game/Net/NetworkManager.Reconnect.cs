@@ -122,6 +122,7 @@ public sealed partial class NetworkManager
 
     public IEnumerator MsgBoxCountDown()
     {
+        mending.AtEnd(static () => GameInstance.signals.commanUI.Hide.Dispatch(MessageBox));
         for (var left = CountDownSeconds; left > 0; left--)
         {
             if (m_bTouchTry)
