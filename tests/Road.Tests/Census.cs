@@ -12,7 +12,8 @@ internal sealed record Census(int Objects, int Tasks, int Listeners, int Mapping
         var statics = new[] { typeof(Host), typeof(GameInstance) }.SelectMany(static one => one.Assembly.GetTypes())
             .Where(static type => !type.ContainsGenericParameters).SelectMany(static type => type.GetFields(Own | BindingFlags.Static))
             .Where(static field => !field.IsLiteral && !field.FieldType.IsByRefLike).Select(static field => field.GetValue(null));
-        var kinds = Reach(statics, true).CountBy(static one => one.GetType().Name).ToDictionary();
+        // The last battle's record keeps tasks that have ended, more of them the longer it was.
+        var kinds = Reach(statics, true).Where(static one => one is not Routine { Done: true }).CountBy(static one => one.GetType().Name).ToDictionary();
         return new Census(
             Count(LogicApp.instance!.Owner) + Count(SceneObject.FindActive("CJ")!),
             kinds.GetValueOrDefault(nameof(Routine)),
