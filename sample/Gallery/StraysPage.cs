@@ -32,7 +32,7 @@ public sealed class StraysPage : IGalleryPage
             yield return step;
         var line = user.Find<Label>("Greeting");
         user.Expect(user.Find<Label>("Name").Text == "Drowsel", "the card should show the chosen stray");
-        user.Expect(line.Text == "A wild Drowsel drifts into view!", $"the English table should greet it, not '{line.Text}'");
+        user.Expect(line.Text == "A wild Drowsel! Who will meet it?", $"the English table should greet it, not '{line.Text}'");
         foreach (var step in user.Click(user.Find<Button>("中文").Owner))
             yield return step;
         user.Expect(line.Text == "野生的瞌睡鼠出现了！", $"the Chinese table should greet it, not '{line.Text}'");

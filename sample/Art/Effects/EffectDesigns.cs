@@ -4,8 +4,8 @@ using System.Text;
 namespace Sample.Art;
 
 /// <summary>
-/// The effects of states and places, as texts of templates. Each is a few particle systems. The battle's stage has its own, in
-/// EffectDesigns.Stage.cs; those of skills are in <see cref="SkillDesigns"/>.
+/// The effects of states, as texts of templates. Each is a few particle systems. The battle's stage and the places of the
+/// world have their own, in EffectDesigns.Stage.cs and EffectDesigns.Places.cs; those of skills are in <see cref="SkillDesigns"/>.
 /// </summary>
 public static partial class EffectDesigns
 {
@@ -110,6 +110,7 @@ public static partial class EffectDesigns
             + Layer("", "glow", star,
                 "shape: Box, boxSize: 30 3 30, rate: 12, lifetime: 5 8, startSpeed: 0.05 0.2, startSize: 0.04 0.1, colors: #fff0b800, #fff0b8b0, #fff0b8b0, #fff0b800, maxParticles: 200");
         DesignStage(all);
+        DesignPlaces(all);
         foreach (var (name, text) in SkillDesigns.All)
             all[name] = text;
         return all;

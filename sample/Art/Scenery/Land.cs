@@ -18,6 +18,8 @@ public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> hei
 
     public List<Mover> Movers { get; } = [];
 
+    public List<(string Effect, Vector3 Place)> Effects { get; } = [];
+
     public IEnumerable<(string Name, string Material, Mesh Mesh)> Patches =>
         patches.OrderBy(patch => patch.Key).Select(patch => ($"{patch.Key.Material}_{patch.Key.X}_{patch.Key.Z}", patch.Key.Material, patch.Value.ToMesh()));
 
@@ -69,6 +71,14 @@ public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> hei
     public Land AddMoving(Model model, Vector3 place, float turn, string motion)
     {
         Movers.Add(new Mover(model.ToMesh(), place with { y = height(place.x, place.z) + place.y }, turn, motion));
+        return this;
+    }
+
+    /// <summary>Lets an effect play there for ever.</summary>
+    /// <param name="place">Its height counts from the ground.</param>
+    public Land AddEffect(string effect, Vector3 place)
+    {
+        Effects.Add((effect, place with { y = height(place.x, place.z) + place.y }));
         return this;
     }
 

@@ -9,7 +9,7 @@ public static class Landmarks
     public static Model LanternTree()
     {
         var bark = Palette.Bark;
-        var trunk = new Sculpt(0.26f) { Softness = 0.25f }.Limb(0, new(0, -0.1f, 0), new(0.15f, 1.2f, 0), 0.62f, 0.42f, bark);
+        var trunk = new Sculpt(0.26f) { Softness = 0.25f }.Limb(0, new(0, 0.6f, 0), new(0.15f, 1.2f, 0), 0.6f, 0.42f, bark);
         var crown = new Sculpt(0.42f) { Softness = 0.35f, Roughness = 0.35f, RoughnessSize = 0.45f }.Ball(0, new(0.1f, 3.5f, 0), new(1.7f, 0.95f, 1.6f), Palette.Honey);
         for (var i = 0; i < 6; i++)
         {

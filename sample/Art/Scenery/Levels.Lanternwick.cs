@@ -18,8 +18,6 @@ public static partial class Levels
             [new(50, 45), new(56.4f, 38), new(55, 29), new(49, 22), new(50, 8)],
             [new(50, 22), new(38, 26), new(28, 33), new(27, 50)],
         ];
-        float Road(float x, float z) => Math.Min(Math.Min(roads.Min(road => Nature.Distance(road, x, z)) - 1.35f,
-            Vector2.Distance(new(x, z), square) - 7), 61.4f - z);
         var relief = new Relief((x, z) => -2.6f * Relief.Rise(41 - z, 0, 11) + 0.9f * Relief.Rise(MathF.Abs(x - 50), 14, 34) * Relief.Rise(58 - z, 0, 8)
             + Hills(area, x, Math.Min(z, 60)));
         (int Seed, Color Roof, float X, float Z, float Turn, float Width)[] houses =
@@ -29,6 +27,15 @@ public static partial class Levels
             (7, Palette.Lagoon, 41f, 20f, 20, 4), (8, Palette.Honey, 58f, 22f, -14, 4.2f), (9, Palette.Rose, 58.5f, 12f, -8, 3.6f),
             (10, Palette.Ember, 33f, 26f, 34, 3.8f), (11, Palette.Honey, 47.4f, 29.4f, 10, 3.6f),
         ];
+        // From each door to the nearest road.
+        var doorways = houses.Select(house =>
+        {
+            var ahead = Quaternion.Euler(0, house.Turn, 0) * Vector3.Forward;
+            var door = new Vector2(house.X + ahead.x * 2.2f, house.Z + ahead.z * 2.2f);
+            return new[] { door, door + new Vector2(ahead.x, ahead.z), Nature.Nearest(roads, door + new Vector2(ahead.x, ahead.z) * 2) };
+        }).ToList();
+        float Road(float x, float z) => Math.Min(Math.Min(Math.Min(roads.Min(road => Nature.Distance(road, x, z)) - 1.35f, doorways.Min(way => Nature.Distance(way, x, z)) - 0.6f),
+            Vector2.Distance(new(x, z), square) - 7), 61.4f - z);
         foreach (var house in houses)
             relief.Level(house.X, house.Z, 3.4f);
         float Height(float x, float z) => z > 64.8f ? -0.75f : relief.HeightAt(x, z);
@@ -37,7 +44,9 @@ public static partial class Levels
         land.Add(Landmarks.LanternTree(), 50, 37.5f, 0, 1, new(2.6f, 2.6f), Land.Opening).Add(Landmarks.Lighthouse(), 13, 47, 0, 0.8f, new(3, 3), Land.Opening);
         foreach (var house in houses)
             land.Add(Props.House(house.Seed, house.Roof, house.Width), house.X, house.Z, house.Turn, 1, new(house.Width + 0.3f, 3.7f), Land.Opening);
-        land.Add(Props.Well(), 56.5f, 48.8f, 20, 1, new(2, 2), Land.Opening).Add(Props.Signpost(), 53.6f, 52.2f, 10, 1.1f, new(0.5f, 0.5f));
+        foreach (var house in houses.Where(static house => house.Seed % 3 != 0))
+            land.AddEffect("chimney", new Vector3(house.X, 0, house.Z) + Quaternion.Euler(0, house.Turn, 0) * Props.ChimneyOf(house.Width));
+        land.AddEffect("falling_leaves", new(50, 0, 37.5f)).Add(Props.Well(), 56.5f, 48.8f, 20, 1, new(2, 2), Land.Opening).Add(Props.Signpost(), 53.6f, 52.2f, 10, 1.1f, new(0.5f, 0.5f));
         foreach (var (seed, cloth, x, z, turn) in new[] { (1, Palette.Ember, 44f, 42.4f, 38f), (2, Palette.Lagoon, 55.8f, 41.8f, -40f) })
             land.Add(Furnishings.Stall(seed, cloth), x, z, turn, 1, new(2.6f, 1.8f), Land.Opening);
         land.Add(Furnishings.LanternStage(), 60.5f, 52, 0, 1, new(6, 3.6f), Land.Opening);
@@ -63,7 +72,7 @@ public static partial class Levels
             land.Add(Furnishings.RowBoat(color), x, z, turn, 1.1f);
         land.Pave(1, area, (x, z) => Math.Max(Road(x, z), 7 - Vector2.Distance(new(x, z), square)), 3000);
         land.Grow(1, new(0, 0, 96, 61), (x, z) => Math.Min(Road(x, z), Spot(x, z, (50, 56), (42, 52), (58, 52), (60, 45), (68, 56), (32, 56), (60.5f, 55), (62, 57), (59, 57), (50, 37))),
-            130, 4200, blossoming: 0.22f);
+            170, 4200, 0.11f, 0.25f);
         return new Level(land, area, Mood.Afternoon);
     }
 
@@ -82,7 +91,7 @@ public static partial class Levels
             const int steps = 7;
             for (var step = 0; step < steps; step++)
             {
-                Vector3 Rope(float part) => new(from.x + (to.x - from.x) * part, start + (end - start) * part - 0.75f * (1 - (2 * part - 1) * (2 * part - 1)), from.y + (to.y - from.y) * part);
+                Vector3 Rope(float part) => new(from.x + (to.x - from.x) * part, start + (end - start) * part - 0.5f * (1 - (2 * part - 1) * (2 * part - 1)), from.y + (to.y - from.y) * part);
                 var place = Rope((step + 0.5f) / steps);
                 var ground = land.HeightAt(place.x, place.z);
                 land.Add(Furnishings.RopeLantern(Rope((float)step / steps) - place, Rope((step + 1f) / steps) - place, step % 2 == 1 ? papers[(i + step / 2) % papers.Length] : null,

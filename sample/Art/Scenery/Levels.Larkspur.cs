@@ -8,7 +8,7 @@ public static partial class Levels
         const float sea = -7;
         var area = new Rect(0, 0, 72, 88);
         Vector2[] road = [new(36, 84), new(35, 70), new(43, 58), new(40, 44), new(30, 34), new(31, 26), new(38, 20)];
-        Vector2[] side = [new(43, 58), new(56, 53)];
+        Vector2[] side = [new(43, 58), new(57.4f, 52.4f)];
         Vector2[] ledge = [new(38, 18), new(24, 13), new(13, 13)];
         float Way(float x, float z) => Math.Min(Math.Min(Nature.Distance(road, x, z), Math.Min(Nature.Distance(side, x, z), Nature.Distance(ledge, x, z))) - 1.2f,
             Vector2.Distance(new(x, z), new(39, 17)) - 4.6f);
@@ -45,6 +45,7 @@ public static partial class Levels
         for (var i = 0; i < 6; i++)
             land.Add(Furnishings.BeeHive(i % 3 == 0 ? Palette.Honey : i % 3 == 1 ? Palette.Sky : Palette.Rose), 24.4f - i % 2 * 1.6f, 46 + i * 1.4f, 70 + i * 9, 1.1f,
                 new(0.8f, 0.8f));
+        land.AddEffect("bees", new(23.6f, 0, 48)).AddEffect("bees", new(23.6f, 0, 51.4f)).AddEffect("chimney", new Vector3(58, 0, 49.4f) + Props.ChimneyOf(4.4f));
         foreach (var (x, z, turn) in new[] { (33f, 74f, 100f), (46.6f, 60f, 0f), (42.4f, 47f, 60f), (27f, 32.6f, 10f), (33.6f, 22f, 130f), (45.4f, 19f, 0f), (54f, 54f, 90f) })
             land.Add(Props.Lamp(), x, z, turn, 1, new(0.4f, 0.4f));
         foreach (var (x, z, turn) in new[] { (35.4f, 12.6f, 170f), (46.6f, 13.4f, -160f), (38.6f, 65f, -70f), (22f, 10.4f, 175f) })
@@ -63,7 +64,7 @@ public static partial class Levels
             }
         }
         land.Pave(4, area, Way, 3500);
-        land.Grow(4, area, Free, 110, 3800, 0.03f, 0.2f, Palette.Sky);
+        land.Grow(4, area, Free, 140, 3800, 0.09f, 0.25f, Palette.Sky);
         return new Level(land, area, Mood.Morning);
     }
 }

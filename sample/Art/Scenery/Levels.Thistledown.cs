@@ -26,7 +26,7 @@ public static partial class Levels
         land.AddPond(pond, water, Shore).Add(Landmarks.Jetty(), 52.6f, 61.6f, 200).Add(Furnishings.RowBoat(Palette.Rose), 50.2f, 58.6f, 30)
             .AddMoving(Landmarks.Sleeper(), new(sleeper.x, -0.15f, sleeper.y), -8,
                 "[ScaleTween] from: 1 1 1, to: 1.012 1.05 1.015, duration: 2.8, ease: InOutSine, style: PingPong")
-            .Block(sleeper.x, sleeper.y, 0, new(11, 5.5f));
+            .Block(sleeper.x, sleeper.y, 0, new(11, 5.5f)).AddEffect("deep_sleep", new(69.4f, 2.4f, 59.4f)).AddEffect("campfire", new(19.2f, 0, 52.6f)).AddEffect("drifting_seeds", new(44, 0, 42));
         for (var i = 0; i < 6; i++)
         {
             // Open to the one who sleeps.
@@ -46,7 +46,7 @@ public static partial class Levels
         for (var i = 0; i < 5; i++)
             land.Add(Props.Fence(i), 4f + i * 2.05f, 45.4f, 0, 1, new(2, 0.3f));
         land.AddThistles(area, Free).Pave(2, area, Way, 3500);
-        land.Grow(2, area, Free, 170, 5000, 0.05f, 0.12f, Palette.Of("A77BD0"));
+        land.Grow(2, area, Free, 210, 5000, 0.12f, 0.14f, Palette.Of("A77BD0"));
         return new Level(land, area, Mood.Evening);
 
         static Color Meadow(float x, float z) =>

@@ -27,6 +27,11 @@ internal static class Nature
         return nearest;
     }
 
+    /// <summary>The place on any of the roads that is nearest.</summary>
+    public static Vector2 Nearest(Vector2[][] roads, Vector2 from) =>
+        (from road in roads from i in Enumerable.Range(1, road.Length - 1) from part in Enumerable.Range(0, 21) select Vector2.Lerp(road[i - 1], road[i], part / 20f))
+            .MinBy(place => Vector2.Distance(place, from));
+
     /// <summary>Trodden earth with a worn verge, and the longer grass beside it.</summary>
     /// <param name="way">The distance from the path, below zero on it.</param>
     public static Cover[] Path(Func<float, float, float> way)

@@ -125,10 +125,12 @@ public static class Props
         }
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
             AddWindow(model, new(width / 2 * side, 1.35f, 0), 90 * side);
-        model.Block(0, new(width * 0.28f, wall + top * 0.95f, -depth * 0.18f), new(0.5f, 1.5f, 0.5f), Palette.Stone)
-            .Block(0, new(width * 0.28f, wall + top * 0.95f + 0.78f, -depth * 0.18f), new(0.62f, 0.16f, 0.62f), Palette.Slate);
-        return model;
+        var chimney = ChimneyOf(width);
+        return model.Block(0, chimney - Vector3.Up * 0.84f, new(0.5f, 1.5f, 0.5f), Palette.Stone).Block(0, chimney - Vector3.Up * 0.06f, new(0.62f, 0.16f, 0.62f), Palette.Slate);
     }
+
+    /// <summary>Where the smoke of a house comes from.</summary>
+    public static Vector3 ChimneyOf(float width) => new(width * 0.28f, 4.64f, -0.61f);
 
     /// <summary>A ring of old stones whose middle leads elsewhere.</summary>
     public static Model Portal()
@@ -190,17 +192,11 @@ public static class Props
         }
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
         {
-            // From below one sees boards, too.
-            model.Outward(0, Wood.Darker(0.1f), foot + Vector3.Up * 50, foot + new Vector3(-size.x / 2, 0, size.z / 2 * side), foot + new Vector3(-size.x / 2, size.y, 0),
-                foot + new Vector3(size.x / 2, size.y, 0), foot + new Vector3(size.x / 2, 0, size.z / 2 * side));
-            // Boards along the edges hide how thin the roof is.
-            foreach (var half in (ReadOnlySpan<int>)[1, -1])
-            {
-                var (low, high) = (foot + new Vector3(size.x / 2 * side, 0, size.z / 2 * half), foot + new Vector3(size.x / 2 * side, size.y, 0));
-                var (down, in_) = (Vector3.Up * -0.2f, Vector3.Right * (-0.12f * side));
-                model.Outward(0, Wood, foot, low, high, high + down, low + down)
-                    .Outward(0, Wood, foot + Vector3.Up * 50, low + down, high + down, high + down + in_, low + down + in_);
-            }
+            // A board along the front edge hides how thin the roof is. Behind the house it would seem to hang in the air.
+            var (low, high) = (foot + new Vector3(size.x / 2 * side, 0, size.z / 2), foot + new Vector3(size.x / 2 * side, size.y, 0));
+            var (down, in_) = (Vector3.Up * -0.2f, Vector3.Right * (-0.12f * side));
+            model.Outward(0, Wood, foot, low, high, high + down, low + down)
+                .Outward(0, Wood, foot + Vector3.Up * 50, low + down, high + down, high + down + in_, low + down + in_);
         }
         return model.Block(0, foot + new Vector3(0, size.y + 0.05f, 0), new(size.x + 0.1f, 0.16f, 0.24f), color.Darker(0.22f));
     }

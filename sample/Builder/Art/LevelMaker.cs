@@ -146,6 +146,8 @@ public sealed class LevelMaker : IAssetMaker
 
                 """);
         }
+        foreach (var (i, (effect, place)) in level.Land.Effects.Index())
+            text.Append(CultureInfo.InvariantCulture, $"    effect{i}\n      like: Art/Effects/{effect}\n      position: {Write(place)}\n");
         result.AddTemplate(source, text.ToString());
     }
 

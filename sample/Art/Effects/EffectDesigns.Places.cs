@@ -1,0 +1,31 @@
+namespace Sample.Art;
+
+public static partial class EffectDesigns
+{
+    /// <summary>What always goes on somewhere in the world, whether anybody looks or not.</summary>
+    private static void DesignPlaces(Dictionary<string, string> all)
+    {
+        var (air, ember, dream, star) = (Element.All["gale"] with { Glows = false }, Element.All["ember"], Element.All["dream"] with { Glows = false }, Element.All["star"]);
+        all["chimney"] = Start(0)
+            + Layer("Smoke", "puff", air,
+                "radius: 0.06, angle: 6, rate: 1.1, lifetime: 3 4.2, startSpeed: 0.35 0.5, startSize: 0.3 0.5, spin: -20 20, sizes: 0.4, 1, 1.5, colors: #ffffff00, #fff6ea90, #f3e4ea60, #f3e4ea00");
+        all["campfire"] = Start(0)
+            + Layer("Flames", "flame", ember with { Glows = false },
+                "radius: 0.12, angle: 10, rate: 9, lifetime: 0.5 0.8, startSpeed: 0.5 0.8, startSize: 0.3 0.5, sizes: 1, 0.8, 0.2, position: 0 0.2 0")
+            + Layer("Sparks", "glow", ember, "radius: 0.15, angle: 20, rate: 3, lifetime: 1 1.8, startSpeed: 0.6 1, startSize: 0.05 0.09, position: 0 0.4 0");
+        all["deep_sleep"] = Start(0)
+            + Layer("Dreams", "bubble", dream,
+                "radius: 0.3, angle: 18, rate: 0.6, lifetime: 3 4, startSpeed: 0.35 0.5, startSize: 0.2 0.5, sizes: 0.2, 1, 1.2, colors: #ffffff00, #d9c8f5, #b79be0c0, #b79be000")
+            + Layer("Moons", "moon", dream,
+                "radius: 0.2, angle: 14, rate: 0.25, lifetime: 3.6, startSpeed: 0.4, startSize: 0.4, spin: -16 16, sizes: 0.2, 1, 1, colors: #ffffff00, #ffffff, #ffffff00");
+        all["bees"] = Start(0)
+            + Layer("Bees", "glow", ember with { Glows = false },
+                "shape: Sphere, radius: 1.1, rate: 5, lifetime: 1.6 2.6, startSpeed: -0.3 0.3, startSize: 0.1 0.14, orbit: 120, colors: #f6b54a00, #f6b54a, #5b3a1e, #f6b54a, #f6b54a00, position: 0 0.9 0");
+        all["falling_leaves"] = Start(0)
+            + Layer("Leaves", "leaf", ember with { Glows = false, Gravity = 0 },
+                "shape: Circle, radius: 2.4, rate: 1.4, lifetime: 4 5, startSpeed: 0 0.1, startSize: 0.16 0.26, startRotation: 0 360, spin: -70 70, gravity: 0.16, orbit: 14, colors: #ffd87300, #f6b54a, #f0a03c, #f0783c00, position: 0 2.9 0");
+        all["drifting_seeds"] = Start(0)
+            + Layer("Seeds", "flake", star with { Glows = false },
+                "shape: Box, boxSize: 60 1 60, rate: 16, lifetime: 6 9, startSpeed: 0.1 0.3, startSize: 0.12 0.2, startRotation: 0 360, spin: -30 30, gravity: -0.02, colors: #fff8ea00, #fff8ea, #fff8ea, #fff8ea00, maxParticles: 160, position: 0 1.2 0");
+    }
+}
