@@ -35,6 +35,6 @@ public sealed class StraysPage : IGalleryPage
         user.Expect(line.Text == "A wild Drowsel! Who will meet it?", $"the English table should greet it, not '{line.Text}'");
         foreach (var step in user.Click(user.Find<Button>("中文").Owner))
             yield return step;
-        user.Expect(line.Text == "野生的瞌睡鼠出现了！", $"the Chinese table should greet it, not '{line.Text}'");
+        user.Expect(line.Text == "野生的瞌睡鼠！谁去会会它？", $"the Chinese table should greet it, not '{line.Text}'");
     }
 }
