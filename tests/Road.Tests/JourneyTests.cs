@@ -64,7 +64,7 @@ public sealed class JourneyTests : IDisposable
     {
         var seen = new List<string>();
         var role = servers.Accounts.CreateRole(servers.Accounts.Create("wren", "river stone")!, "Wren", 111010)!;
-        (role.Scene, role.X, role.Z) = (Mill, 80, 50);
+        (role.Scene, role.X, role.Z) = (Mill, 80, 36);
         var wren = servers.Game.World!.Join(role, message => seen.Add(message.ToString()));
         servers.Game.World.Place(wren);
         servers.Game.World.Arrive(wren);
@@ -76,8 +76,8 @@ public sealed class JourneyTests : IDisposable
     {
         var (hero, other) = (GameInstance.hero, GameInstance.objectManager.GetPlayer(wren.Id)!);
         Assert.Equal("Wren", other.Name);
-        client.Servers.Game.World!.Report(wren, wren.Id, 1, 76, 54);
-        client.Await(() => XUtil.CalcDistanceXZ(other.Position, QVScene.PlaceOf(76, 54)) < 0.5f, "Wren's walk", 5);
+        client.Servers.Game.World!.Report(wren, wren.Id, 1, 76, 40);
+        client.Await(() => XUtil.CalcDistanceXZ(other.Position, QVScene.PlaceOf(76, 40)) < 0.5f, "Wren's walk", 5);
 
         seen.Clear();
         hero.AutoMoveTo(other.Position, EAnimName.Run, false, null);
