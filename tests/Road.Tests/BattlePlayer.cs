@@ -29,7 +29,8 @@ internal sealed class BattlePlayer
             if (Model.IsBattleReplay || Model.IsWatch)
                 return;
             Compare();
-            Order();
+            if (!OrdersByHand)
+                Order();
         });
         signals.battle.battleOut.AddListener(() =>
         {
@@ -42,6 +43,9 @@ internal sealed class BattlePlayer
                 ChooseFighter(mode == FirstChoice);
         });
     }
+
+    /// <summary>The test presses the buttons; a stray that fell is still replaced.</summary>
+    public bool OrdersByHand { get; set; }
 
     /// <summary>Where client and server did not agree when a round began.</summary>
     public List<string> Disagreements { get; } = [];

@@ -1,10 +1,14 @@
+using Sample.Servers;
+
 namespace Game.Road;
 
-/// <summary>The screen of a second battle is that of the first.</summary>
+/// <summary>What a keeper sees and presses in a battle.</summary>
 public sealed class BattleScreenTests : IDisposable
 {
     private const uint WildStray = 1001;
-    private const uint FloatingTexts = 120;
+    private const uint StrayOfTwoElements = 1008;
+    private const uint FloatingTexts = 120, Bag = 130;
+    private const uint Lantern = 610001, Biscuit = 610003;
 
     private static readonly uint[] panels = [EUIPanel.eFightUI, EUIPanel.eFightWait, FloatingTexts];
 
@@ -14,6 +18,50 @@ public sealed class BattleScreenTests : IDisposable
 
     [Fact]
     public void A_second_battle_loads_no_panel_again_and_copies_no_part_of_its_screen() => FreshStart.Run(installation, FightTwice);
+
+    [Fact]
+    public void Hints_and_things_from_the_bag_are_worth_what_the_server_says() => FreshStart.Run(installation, UseTheBag);
+
+    private static void UseTheBag(string folder)
+    {
+        using var client = new RunningClient(folder, Player.AddMira);
+        var player = new Player(client);
+        player.EnterTown();
+        var role = client.Servers.Accounts.Find("mira")!.Roles.Single();
+        role.Strays.ForEach(static stray => stray.Level = 30);
+        var fighter = new BattlePlayer(client, 1) { OrdersByHand = true };
+        GameClient.SendMatch(0, StrayOfTwoElements);
+        client.Await(() => fighter.Battle != null, "The battle");
+        foreach (var thing in (uint[])[Biscuit, Lantern])
+        {
+            client.Await(() => fighter.Battle!.Phase == BattlePhase.Ordering, "The turn", 60);
+            Host.Step(60);
+            var skills = SceneObject.FindActive<FightMagicView>()!;
+            player.Click(skills.m_Bag!.Owner, "the bag");
+            Assert.Equal(Expected(fighter.Battle!), Hints(skills));
+            var before = Amount(thing);
+            player.Await(Bag);
+            player.Click(player.Window(Bag).GetComponentsInChildren<QVGoods>().Single(one => one.ItemType == thing).Owner.Parent!, "the thing in its pocket");
+            client.Await(() => client.Servers.Transcript.Lines.Exists(line => line.Contains("<- 1041 step=4 action=3 ") && line.Contains($" skill={thing} ")), "The order");
+            Assert.Equal(before - 1, Amount(thing));
+        }
+        fighter.OrdersByHand = false;
+        fighter.ReadResult();
+        Assert.Empty(fighter.Disagreements);
+
+        int Amount(uint kind) => role.Bag.Find(pile => pile.Kind == kind)?.Amount ?? 0;
+    }
+
+    /// <summary>The mark that each skill of the first side deserves: none, or one of those for much, little and nothing.</summary>
+    private static IEnumerable<string> Expected(Battle battle)
+    {
+        var (own, foe) = (battle.Sides[0].Current!, battle.Sides[1].Current!);
+        var elements = new Elements(GameInstance.confgis);
+        return own.Skills.Select(skill => elements.Factor(skill.Row, foe) switch { 0 => "no_effect", < 0.5 => "150166", < 1 => "150048", 1 => "", <= 2 => "150047", _ => "150167" });
+    }
+
+    private static IEnumerable<string> Hints(FightMagicView skills) => skills.m_skillInfoGrid!.Owner.Children.Where(static slot => slot.ActiveSelf)
+        .Select(static slot => slot.Find("CombatSprite")!.Children.FirstOrDefault(static mark => mark.ActiveSelf)?.GetComponent<Sprite>()!.SpriteName ?? "");
 
     private static void FightTwice(string folder)
     {

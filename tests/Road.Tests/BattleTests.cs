@@ -44,6 +44,51 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void A_trainer_has_a_scene_of_her_own_before_her_last_stray_enters() => FreshStart.Run(installation, FightToTheLast);
 
+    [Fact]
+    public void Who_watches_others_and_leaves_the_replay_fights_on_as_before() => FreshStart.Run(installation, WatchOthers);
+
+    private static void WatchOthers(string folder)
+    {
+        using var client = new RunningClient(folder, Player.AddMira);
+        var player = new Player(client);
+        player.EnterTown();
+        var (fighter, first, second) = (new BattlePlayer(client, 1), new Neighbour(client, 1), new Neighbour(client, 2));
+        var (model, near) = (GameInstance.model.battle, new HashSet<uint>());
+        GameInstance.signals.battle.battlePhaseStart.AddListener(_ => near.Add(BattleDisplayerMgr.instance.GetBattleObject(model.GetHeroGroup(), model.DefaultPos)?.m_BelongID ?? 0));
+        first.Challenge(second);
+        client.Await(() => client.Servers.Game.World!.Fights.Find(second.Id) != null, "Their match");
+        fighter.Watch(second.Id);
+        Assert.Equal([second.Id], near);
+
+        // He sees it again, faster. Its menu is there between two rounds, and does its work in the middle of one.
+        BattlePlayer.StartReplay();
+        AwaitRound(2, 60);
+        // matches between players have no button for it
+        model.Speed = 2;
+        Choose("Next");
+        AwaitRound(3, 1);
+        Assert.Equal(2, Clock.Scale);
+        Choose("Leave");
+        client.Await(static () => GameInstance.scene is { IsLoading: false, CurSceneType: GameSceneType.GameScene }, "The way back");
+        Assert.Equal(1, Clock.Scale);
+
+        fighter.Fight(0, 1001);
+        Assert.Empty(fighter.Disagreements);
+
+        void AwaitRound(int number, double seconds)
+        {
+            client.Await(() => model.IsBattleReplay && model.curRoundID == number, $"Round {number}", seconds);
+            Host.Step(30);
+        }
+
+        void Choose(string what)
+        {
+            player.Click(SceneObject.FindActive<FightHeadTopLeftView>()!.m_settingBtn!.Owner, "the menu's button");
+            Host.Step(60);
+            player.Click(BattleDefine.SettingsPanel, "Sheet/Choices/" + what);
+        }
+    }
+
     private static void FightToTheLast(string folder)
     {
         using var client = new RunningClient(folder, Player.AddMira);

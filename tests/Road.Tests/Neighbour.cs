@@ -10,6 +10,7 @@ internal sealed class Neighbour
     private readonly OpenWorld world;
     private readonly Traveller traveller;
     private readonly BattleServerPlayer player;
+    private uint rival = GameInstance.hero.ID;
 
     public Neighbour(RunningClient client, int seed)
     {
@@ -27,12 +28,18 @@ internal sealed class Neighbour
 
     public void Fight(uint fight) => world.AskForBattle(traveller, 0, fight);
 
+    public void Challenge(Neighbour other)
+    {
+        (rival, other.rival) = (other.Id, Id);
+        world.AskForBattle(traveller, rival, 0);
+    }
+
     private IEnumerator Live()
     {
         while (true)
         {
             if (player.HasHeard("2101") && world.Fights.Find(Id) == null)
-                world.AskForBattle(traveller, GameInstance.hero.ID, 0);
+                world.AskForBattle(traveller, rival, 0);
             player.Heard.Clear();
             player.Act(world.Fights.Find(Id));
             if (world.Fights.Find(Id) == null && traveller.IsElsewhere)

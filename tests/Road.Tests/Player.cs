@@ -53,11 +53,12 @@ internal sealed class Player(RunningClient client)
         return Open;
     }
 
+    public void Click(uint panel, string path) => Click(Find(panel, path), $"\"{path}\" of panel {panel}");
+
     /// <summary>Clicks as soon as nothing covers the place. What is switched off feels nothing, so there the click goes at once.</summary>
-    public void Click(uint panel, string path)
+    public void Click(SceneObject target, string name)
     {
-        var target = Find(panel, path);
-        client.Await(() => WidgetEvents.IsReachable(target) || target.GetComponent<Collider>() is { Enabled: false }, $"A free way to \"{path}\" of panel {panel}", 5);
+        client.Await(() => WidgetEvents.IsReachable(target) || target.GetComponent<Collider>() is { Enabled: false }, $"A free way to {name}", 5);
         client.Click(target);
         Host.Step(5);
     }
