@@ -28,6 +28,7 @@ local features = {
   "Features.MainInterface",
   "Features.NameBoards",
   "Features.Strays",
+  "Features.Chases",
   "Features.Blows",
   "Features.CutScenes",
   "Features.Battles",

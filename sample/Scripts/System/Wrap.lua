@@ -43,7 +43,7 @@ group("Import_Downloads", [[ PathHelper FileHelp VersionResourceHelp ]])
 
 group("Import_World", [[
   QVG3dObject QVG3dDynObject QVG3dModel QVG3dEffect QVGameObject QVGameObjectSignal Character Player Npc Monster Eudemon QVBehaviour EObjectType ESkeleton ELayer EAttrObjects
-  QVScene Joystick JoystickDefine Command KeyBindCommand
+  QVLogicWorld XCfgClientScene QVScene Joystick JoystickDefine Command KeyBindCommand
 ]])
 
 group("Import_Story", [[

@@ -32,7 +32,7 @@ public static class LuaImports
         // World
         "Character", "EAttrObjects", "ELayer", "EObjectType", "Eudemon", "Joystick", "JoystickDefine",
         "JoystickDefine_MoveDir", "KeyBindCommand", "Monster", "MonsterAppearInfo", "Npc", "NPCAppearInfo", "Player", "QVBehaviour",
-        "QVGameObject", "QVGameObjectSignal", "QVScene", "WaitSwitchCompleteOper",
+        "QVGameObject", "QVGameObjectSignal", "QVLogicWorld", "QVScene", "WaitSwitchCompleteOper", "XCfgClientScene",
         // Battle
         "AwardItem", "BATTLE_TYPE", "BattleReplayManager", "BattleResult", "CS_EudemonOrder", "eBattleRetureType", "EudmonResultInfo",
         "MODE_BATTLE", "PB_One_EffectData", "SC_PhaseStart", "BattleHelper", "EFlyStrType",

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>The monster rounds of a sub-scene. Without a row every question has its empty answer.</summary>
+/// <summary>
+/// The monster rounds of a sub-scene. Scripts give the row and count the rounds; without a row every question has its
+/// empty answer.
+/// </summary>
 public class SubSceneManager
 {
     /// <summary>Most rounds that a sub-scene row describes.</summary>
@@ -10,9 +13,9 @@ public class SubSceneManager
     private uint SubSceneID;
     private Monster? mMonster;
 
-    public int mCurRound { get; private set; }
+    public int mCurRound { get; set; }
 
-    public XCfgClientScene? clientSceneCfg { get; private set; }
+    public XCfgClientScene? clientSceneCfg { get; set; }
 
     /// <summary>The current sub-scene; setting 0 changes nothing.</summary>
     public uint ClientSceenId

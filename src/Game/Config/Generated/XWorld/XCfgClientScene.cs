@@ -73,42 +73,42 @@ public class XCfgClientScene : ITabItemWith1Key<uint>
     public const string _KEY_EnterCameraPos = "EnterCameraPos";
     public const string _KEY_EnterCameraRot = "EnterCameraRot";
 
-    public uint Index { get; private set; }
+    public uint Index { get; set; }
 
     /// <summary>the sub-scene's name</summary>
-    public string Name { get; private set; }
+    public string Name { get; set; }
 
-    public uint PreIndex { get; private set; }
+    public uint PreIndex { get; set; }
 
-    public uint PostIndex { get; private set; }
+    public uint PostIndex { get; set; }
 
     /// <summary>the sub-scene's scene id</summary>
-    public uint SceneID { get; private set; }
+    public uint SceneID { get; set; }
 
-    public uint RequireLevel { get; private set; }
+    public uint RequireLevel { get; set; }
 
-    public uint RequireMissionID { get; private set; }
+    public uint RequireMissionID { get; set; }
 
-    public uint BossAtlasID { get; private set; }
+    public uint BossAtlasID { get; set; }
 
-    public string BossSpriteName { get; private set; }
+    public string BossSpriteName { get; set; }
 
-    public uint AtlasID { get; private set; }
+    public uint AtlasID { get; set; }
 
-    public string SpriteName { get; private set; }
+    public string SpriteName { get; set; }
 
     public uint[] LuckTC { get; } = new uint[3];
 
     public uint[] LevelNeed { get; } = new uint[3];
 
     /// <summary>the hero's position on entering</summary>
-    public Vector3 EnterPos { get; private set; }
+    public Vector3 EnterPos { get; set; }
 
     /// <summary>the hero's facing on entering, as a rotation about the vertical axis</summary>
-    public float EnterDir { get; private set; }
+    public float EnterDir { get; set; }
 
     /// <summary>the number of monster rounds; rounds count from 0, the round is the last when this equals the current round plus one, and the monsters left are this minus the current round</summary>
-    public byte RoundNum { get; private set; }
+    public byte RoundNum { get; set; }
 
     /// <summary>element r: the monster group of round r's monster</summary>
     public uint[] GroupID { get; } = new uint[6];
@@ -136,17 +136,17 @@ public class XCfgClientScene : ITabItemWith1Key<uint>
     /// <summary>element i: the facing of road flag i about the vertical axis</summary>
     public float[] RoadFlagDir { get; } = new float[3];
 
-    public uint CutSceneStart { get; private set; }
+    public uint CutSceneStart { get; set; }
 
     public uint[] CutScenePre { get; } = new uint[3];
 
     public uint[] CutSceneSuf { get; } = new uint[3];
 
     /// <summary>handed on unchanged (the zero vector without a row)</summary>
-    public Vector3 EnterCameraPos { get; private set; }
+    public Vector3 EnterCameraPos { get; set; }
 
     /// <summary>handed on unchanged (the zero vector without a row)</summary>
-    public Vector3 EnterCameraRot { get; private set; }
+    public Vector3 EnterCameraRot { get; set; }
 
     public uint GetKey1() => Index;
 

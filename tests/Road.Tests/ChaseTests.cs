@@ -1,0 +1,43 @@
+namespace Game.Road;
+
+/// <summary>Strays that run after whoever comes near.</summary>
+public sealed class ChaseTests : IDisposable
+{
+    private const uint Larkspur = 1010750, MainInterface = 170;
+
+    private readonly Installation installation = new();
+
+    public void Dispose() => installation.Dispose();
+
+    private static SubSceneManager Rounds => QVLogicWorld.instance.subSceneManager;
+
+    [Fact]
+    public void A_stray_that_has_the_hero_is_fought_and_the_next_one_waits_elsewhere() => FreshStart.Run(installation, Stroll);
+
+    private static void Stroll(string folder)
+    {
+        using var client = new RunningClient(folder, static servers =>
+        {
+            Player.AddMira(servers);
+            var mira = servers.Accounts.Find("mira")!.Roles.Single();
+            (mira.Scene, mira.X, mira.Z) = (Larkspur, 72, 158);
+        });
+        var player = new Player(client);
+        player.ChooseServer("25-Tidegate (new)");
+        player.SignIn("mira", "river stone");
+        client.Await(static () => GameInstance.scene is { sceneId: Larkspur, IsLoading: false }, "The heights");
+        var fighter = new BattlePlayer(client, 1);
+        while (Rounds.GetLeftMonster() > 0)
+        {
+            player.Await(MainInterface);
+            var (round, stray) = (Rounds.mCurRound, Rounds.GetCurMonster()!);
+            GameInstance.hero.AutoMoveTo(stray.Position, EAnimName.Run, false, null);
+            client.Await(() => stray is { m_bBeAttacker: true, ObjectModel.mainModel.isLoaded: true }, "The chase");
+            client.Await(static () => GameInstance.model.battle.IsBattleIng, "The fight");
+            var result = fighter.ReadResult();
+            Assert.Equal(result.ucWinFlag == 1 ? round + 1 : round, Rounds.mCurRound);
+            Assert.False(HardWareManager.instance.LockMouse || HardWareManager.instance.LockKeyBoard);
+        }
+        Assert.Null(Rounds.GetCurMonster());
+    }
+}
