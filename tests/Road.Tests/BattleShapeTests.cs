@@ -1,0 +1,209 @@
+using Sample.Servers;
+
+namespace Game.Road;
+
+/// <summary>Whatever a server may tell of a battle, the player is back in the town after it, and nothing of it is left.</summary>
+public sealed class BattleShapeTests : IDisposable
+{
+    private const uint MainInterface = 170, Greeting = 1201;
+
+    /// <summary>They carry words that fade, and count as open without any.</summary>
+    private static readonly uint[] silent = [EUIPanel.eFly, EUIPanel.eFloatWordUI];
+
+    private static readonly Dictionary<string, Action<RunningClient, ToldBattle>> shapes = new()
+    {
+        ["Nobody waits for what is shown"] = static (_, battle) =>
+        {
+            battle.Invite();
+            battle.Say(BattleMessages.Ready(0), ToldBattle.Enter(0, battle.Own(0)), ToldBattle.Enter(0, battle.Other(0)), BattleMessages.Phase(BattlePhase.ShowingFirst));
+            for (var round = 1; round < 4; round++)
+            {
+                battle.Ask(round);
+                battle.Say(ToldBattle.Hit(round, battle.Own(0), battle.Other(0), 1), BattleMessages.Phase(BattlePhase.Showing));
+            }
+            battle.Finish();
+        },
+        ["Rounds are numbered 1, 2, 1, 3, 0"] = static (_, battle) =>
+        {
+            battle.Begin();
+            foreach (var round in (int[])[1, 2, 1, 3, 0])
+            {
+                battle.Ask(round);
+                battle.Show(5, ToldBattle.Hit(round, battle.Own(0), battle.Other(0), 1));
+            }
+            battle.Finish();
+        },
+        ["The result comes before the end"] = static (_, battle) =>
+        {
+            battle.Begin();
+            battle.Ask(1);
+            battle.Say(ToldBattle.Hit(1, battle.Other(0), battle.Own(0), 3), BattleMessages.Phase(BattlePhase.Showing), battle.Result, BattleMessages.Phase(BattlePhase.Over));
+            battle.Leave();
+        },
+        ["Another one begins in the middle"] = static (_, battle) =>
+        {
+            battle.Begin();
+            Host.Step(10);
+            battle.Begin();
+            battle.Finish();
+        },
+        ["Both fall at once and both are replaced"] = static (_, battle) =>
+        {
+            battle.Begin();
+            battle.Ask(1);
+            battle.Show(5, ToldBattle.Hit(1, battle.Own(0), battle.Other(0), 500,
+                ToldBattle.Fall(battle.Other(0)), ToldBattle.Fall(battle.Own(0))));
+            battle.Ask(1, BattlePhase.Replacing);
+            Host.Step(60);
+            battle.Show(9, ToldBattle.Enter(1, battle.Own(1)), ToldBattle.Enter(1, battle.Other(1)));
+            battle.Ask(2);
+            battle.Show(5);
+            battle.Finish();
+        },
+        ["It ends while the player chooses, and again"] = static (_, battle) =>
+        {
+            battle.Invite();
+            battle.Say(BattleMessages.Ready(30));
+            Host.Step(60);
+            battle.Say(BattleMessages.Phase(BattlePhase.Over), BattleMessages.Phase(BattlePhase.Over));
+            battle.Finish();
+        },
+        ["It begins before the ring stands"] = static (_, battle) =>
+        {
+            battle.Invite(battle.Match, battle.Teams, BattleMessages.Ready(30), ToldBattle.Enter(0, battle.Own(0)), ToldBattle.Enter(0, battle.Other(0)), BattleMessages.Phase(BattlePhase.ShowingFirst));
+            Host.Step(300);
+            Assert.DoesNotContain(BattleDefine.ChooseFighterPanel, Player.Open);
+            battle.Ask(1);
+            battle.Show(5, ToldBattle.Hit(1, battle.Own(0), battle.Other(0), 1));
+            battle.Finish();
+        },
+        ["The player chooses too late"] = static (client, battle) =>
+        {
+            battle.Invite();
+            battle.Say(BattleMessages.Ready(30));
+            new Player(client).Await(BattleDefine.ChooseFighterPanel);
+            GameClient.SendFirstEudemon(battle.Own(1).Id, 0, 0);
+            battle.Say(ToldBattle.Enter(0, battle.Own(0)), ToldBattle.Enter(0, battle.Other(0)), BattleMessages.Phase(BattlePhase.ShowingFirst));
+            Host.Step(20);
+            Assert.Contains(new Player(client).Window(EUIPanel.eFloatWordUI).GetComponentsInChildren<Label>(), static label => label.Text == StringHelper.GetCfgStringContent(506004));
+            battle.Finish();
+        },
+        ["Three teams fight"] = static (_, battle) =>
+        {
+            battle.Invite(Match(battle), Teams(battle));
+            battle.Say(BattleMessages.Ready(0));
+            battle.Show(2, ToldBattle.Enter(0, battle.Own(0)), ToldBattle.Enter(0, battle.Own(1)), ToldBattle.Enter(0, battle.Other(0)));
+            battle.Ask(1);
+            battle.Show(5, ToldBattle.Hit(1, battle.Own(0), battle.Other(0), 1), ToldBattle.Hit(1, battle.Own(1), battle.Other(0), 999, ToldBattle.Fall(battle.Other(0))));
+            battle.Show(6);
+            battle.Ask(1, BattlePhase.Replacing);
+            battle.Show(9, ToldBattle.Enter(1, battle.Other(1)));
+            battle.Ask(2);
+            battle.Show(5, ToldBattle.Hit(2, battle.Other(1), battle.Own(1), 999, ToldBattle.Fall(battle.Own(1))));
+            battle.Finish();
+
+            static MessageWriter Match(ToldBattle battle)
+            {
+                var message = new MessageWriter(1148).I16("action", 1).U32("battle", 0).U32("scene", 1010800).U32("mode", 8).U32("extra", 0).U8("entrance", 5).U8("count", 3);
+                foreach (var (owner, camp) in battle.ThreeTeams)
+                {
+                    message.U32("role", owner).U32("server", 1).Text("name", $"Team {owner}").U16("level", 5).U8("camp", camp)
+                        .U32("icon", 1).U32("frame", 1).U32("look", 200001).U8("strays", 0).U8("status", 0);
+                }
+                return message;
+            }
+
+            static MessageWriter Teams(ToldBattle battle)
+            {
+                var message = new MessageWriter(1310).U16("step", 2).U32("scene", 1010800).U32("round", 0).U32("limit", 40).U8("teams", 3);
+                foreach (var ((owner, camp), fighters) in battle.ThreeTeams.Zip([[battle.Own(0), battle.Own(2)], [battle.Own(1)], new[] { battle.Other(0), battle.Other(1) }]))
+                {
+                    message.U32("owner", owner).U32("first", fighters[0].Id).U8("count", (byte)fighters.Length);
+                    foreach (var fighter in fighters)
+                        message.Fighter(fighter, camp, (byte)(owner % 4));
+                }
+                return message;
+            }
+        },
+        ["The player has nobody to send"] = static (client, battle) =>
+        {
+            battle = new ToldBattle(client, []);
+            battle.Invite();
+            battle.Say(BattleMessages.Ready(30));
+            Host.Step(120);
+            battle.Say(ToldBattle.Enter(0, battle.Other(0)), BattleMessages.Phase(BattlePhase.ShowingFirst));
+            Host.Step(600);
+            battle.Finish();
+        },
+        ["Nobody stands against him"] = static (client, battle) =>
+        {
+            battle = new ToldBattle(client, null, []);
+            battle.Invite();
+            battle.Say(BattleMessages.Ready(0));
+            battle.Show(2, ToldBattle.Enter(0, battle.Own(0)));
+            battle.Ask(1);
+            battle.Show(5);
+            battle.Finish();
+        },
+        ["Nine strays a side"] = static (client, battle) =>
+        {
+            var crowd = Enumerable.Repeat(ToldBattle.Kind(300002), 9).ToArray();
+            battle = new ToldBattle(client, crowd, crowd);
+            battle.Invite();
+            battle.Say(BattleMessages.Ready(30));
+            Host.Step(120);
+            battle.Show(2, ToldBattle.Enter(0, battle.Own(8)), ToldBattle.Enter(0, battle.Other(8)));
+            battle.Ask(1);
+            battle.Show(5, ToldBattle.Enter(1, battle.Own(7)), ToldBattle.Hit(1, battle.Other(8), battle.Own(7), 1));
+            battle.Finish();
+        },
+        ["One blow fells everybody"] = static (_, battle) =>
+        {
+            battle.Begin();
+            battle.Ask(1);
+            battle.Show(5, ToldBattle.Hit(1, battle.Own(0), battle.Other(0), 999,
+                [.. Enumerable.Range(0, 3).SelectMany(i => new[] { battle.Other(i), battle.Own(i) }).Select(ToldBattle.Fall)]));
+            battle.Ask(1, BattlePhase.Replacing);
+            battle.Finish();
+        },
+        ["He watches and it ends before the ring stands"] = static (_, battle) =>
+        {
+            battle.Invite(BattleMessages.Watch(battle.Sides, 20003), battle.Teams, BattleMessages.Ready(0), BattleMessages.Phase(BattlePhase.Over));
+        },
+    };
+
+    private readonly Installation installation = new();
+
+    public void Dispose() => installation.Dispose();
+
+    [Fact]
+    public void A_battle_of_any_shape_ends_in_the_town() => FreshStart.Run(installation, TellAll);
+
+    private static void TellAll(string folder)
+    {
+        using var client = new RunningClient(folder, Player.AddMira);
+        var player = new Player(client);
+        player.EnterTown();
+        // The server's greeting has been read.
+        Host.Step(900);
+        GameInstance.signals.commanUI.Hide.Dispatch(Greeting);
+        var left = new List<string>();
+        foreach (var (name, tell) in shapes)
+        {
+            tell(client, new ToldBattle(client));
+            AwaitTown(name);
+            BattlePlayer.StartReplay();
+            AwaitTown($"{name}, again");
+        }
+        Assert.Empty(left);
+        Assert.DoesNotContain(client.Errors, static line => line.Contains("Exception"));
+
+        void AwaitTown(string shape)
+        {
+            client.Await(static () => GameInstance.scene is { IsLoading: false, CurSceneType: GameSceneType.GameScene } && !GameInstance.model.battle.IsBattleReplay, $"The way back: {shape}", 300);
+            var open = player.Settled().Except(silent).ToList();
+            if (open is not [MainInterface] || Clock.Scale != 1 || !GameInstance.hero.visible || !GameInstance.waitMsg.GetIsFinish())
+                left.Add($"{shape}: panels {string.Join(' ', open)}, speed {Clock.Scale}, hero {GameInstance.hero.visible}, waits {!GameInstance.waitMsg.GetIsFinish()}");
+        }
+    }
+}
