@@ -184,6 +184,9 @@ public partial class BattleModel
         foreach (var character in dismissed)
             Guard.Run(one => Dismissed?.Invoke(one), character);
         battleNopModel.Clear();
+        // The next one may be loading already.
+        if (battleState == EBattleState.Fighting)
+            battleState = EBattleState.Invalid;
         IsBattleIng = false;
         currentMainCharacter = null;
         // Who leaves early has not seen the end that would have done it.

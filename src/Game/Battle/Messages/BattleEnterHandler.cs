@@ -29,6 +29,9 @@ public sealed class BattleEnterHandler : IPacketHandler
                 break;
             case MAPCUTMSG_UPDATE:
                 break; // progress of the others, which nobody shows
+            case MAPCUTMSG_READY when battle.battleState == EBattleState.Invalid:
+                Log.Write(LogLevel.WARN, BattleDefine.LogName, "The players are ready for a battle that there isn't", []);
+                break;
             case MAPCUTMSG_READY:
                 GameInstance.scene.processText = 465022;
                 GameInstance.signals.battle.battleStart.Dispatch(body.readUint(), body.readUint());

@@ -63,6 +63,7 @@ public sealed class BattleObjectDataHandler : IPacketHandler
     /// <summary>Gives every team its place and goes to where they fight.</summary>
     public void StartFight(uint sceneId)
     {
+        battle.battleState = EBattleState.Loading;
         GameInstance.objectManager.AddAllRemoveFlag();
         GameInstance.scene.processText = 465026;
 
