@@ -6,6 +6,7 @@ namespace Game.Road;
 public sealed class BattleScreenTests : IDisposable
 {
     private const uint WildStray = 1001;
+    private const uint Trainer = 1011;
     private const uint StrayOfTwoElements = 1008;
     private const uint FloatingTexts = 120, Bag = 130;
     private const uint Lantern = 610001, Biscuit = 610003;
@@ -62,6 +63,38 @@ public sealed class BattleScreenTests : IDisposable
 
     private static IEnumerable<string> Hints(FightMagicView skills) => skills.m_skillInfoGrid!.Owner.Children.Where(static slot => slot.ActiveSelf)
         .Select(static slot => slot.Find("CombatSprite")!.Children.FirstOrDefault(static mark => mark.ActiveSelf)?.GetComponent<Sprite>()!.SpriteName ?? "");
+
+    [Fact]
+    public void After_a_broken_line_the_screen_shows_what_it_showed_before() => FreshStart.Run(installation, BreakBetweenRounds);
+
+    private static void BreakBetweenRounds(string folder)
+    {
+        using var client = new RunningClient(folder, Player.AddMira);
+        new Player(client).EnterTown();
+        var fighter = new BattlePlayer(client, 1);
+        Host.Step(60);
+        client.Servers.Game.Playing.Single().CurrentRole!.Strays.ForEach(static stray => stray.Level = 50);
+        GameClient.SendMatch(0, Trainer);
+        client.Await(() => fighter.Battle?.Sides[1].Fighters.Any(static one => !one.Stands) == true, "The first fall", 600);
+        fighter.OrdersByHand = true;
+        client.Await(() => fighter.Battle!.Phase == BattlePhase.Ordering, "The next round", 60);
+        Host.Step(120);
+        var before = Shown();
+        var arrivals = client.Count("step=105");
+        client.Servers.Game.GoAway(3);
+        client.Await(() => client.Count("step=105") > arrivals, "The ring", 60);
+        Host.Step(120);
+        Assert.Equal(before, Shown());
+    }
+
+    /// <summary>What can be read and seen on the battle's screen.</summary>
+    private static string Shown() => string.Join('\n', panels.Take(2).SelectMany(static panel => All(((UITemplateMediator)GameInstance.ui.GetUIControl(panel)!).m_view!.Owner))
+        .Where(static part => part.ActiveInHierarchy && IsOnScreen(part))
+        .Select(static part => (part.Name, Text: part.GetComponent<Label>()?.Text ?? part.GetComponent<Sprite>()?.SpriteName))
+        .Where(static part => part.Text is not (null or "")));
+
+    private static bool IsOnScreen(SceneObject part) =>
+        Camera.ForLayer(part.Layer)!.WorldToScreen(part.Position) is { x: >= 0, y: >= 0 } place && place.x <= Screen.Width && place.y <= Screen.Height;
 
     private static void FightTwice(string folder)
     {
