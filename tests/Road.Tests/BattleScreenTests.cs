@@ -23,6 +23,9 @@ public sealed class BattleScreenTests : IDisposable
     [Fact]
     public void Hints_and_things_from_the_bag_are_worth_what_the_server_says() => FreshStart.Run(installation, UseTheBag);
 
+    [Fact]
+    public void After_a_broken_line_the_screen_shows_what_it_showed_before() => FreshStart.Run(installation, BreakBetweenRounds);
+
     private static void UseTheBag(string folder)
     {
         using var client = new RunningClient(folder, Player.AddMira);
@@ -64,9 +67,6 @@ public sealed class BattleScreenTests : IDisposable
     private static IEnumerable<string> Hints(FightMagicView skills) => skills.m_skillInfoGrid!.Owner.Children.Where(static slot => slot.ActiveSelf)
         .Select(static slot => slot.Find("CombatSprite")!.Children.FirstOrDefault(static mark => mark.ActiveSelf)?.GetComponent<Sprite>()!.SpriteName ?? "");
 
-    [Fact]
-    public void After_a_broken_line_the_screen_shows_what_it_showed_before() => FreshStart.Run(installation, BreakBetweenRounds);
-
     private static void BreakBetweenRounds(string folder)
     {
         using var client = new RunningClient(folder, Player.AddMira);
@@ -100,7 +100,7 @@ public sealed class BattleScreenTests : IDisposable
     {
         var (loaded, again) = (new HashSet<string>(), new List<string>());
         EngineLog.Received += Note;
-        using var client = new RunningClient(folder, Player.AddMira);
+        using var client = new RunningClient(folder, Player.AddMira, ("LogLevel", "2"));
         new Player(client).EnterTown();
         var fighter = new BattlePlayer(client, 1);
         HashSet<SceneObject> first = [], second = [];
