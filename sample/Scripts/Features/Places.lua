@@ -20,9 +20,14 @@ end
 local function place(module)
   _G[module] = {
     -- The role's data came before the first scene. Said now, and not earlier, it makes the client ask for the rest once.
-    WaitingAndLoadRes = function()
+    WaitingAndLoadRes = function(_, id)
       GameInstance.IsInitData = true
-      return ResourceManager.AddResToList("Model", GameInstance.hero.ModelId, nil)
+      local models = ResourceManager.AddResToList("Model", GameInstance.hero.ModelId, nil)
+      -- Whoever lives here is there when the curtain rises.
+      for _, person in each(GameInstance.confgis.cfgNpcBaseMgr.list) do
+        if person.mapid == id then ResourceManager.AddResToList("Model", person.modelId, models) end
+      end
+      return models
     end,
     OnLoaded = function()
       arrive()
