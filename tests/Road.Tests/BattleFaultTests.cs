@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Globalization;
 using Sample.Servers;
 
@@ -123,6 +124,38 @@ public sealed class BattleFaultTests : IDisposable
             Host.Step(600);
             Assert.InRange(client.Errors.Count(static line => line.Contains("Exception")) - faults, 0, 1);
         }
+        WatchDamaged(client);
+    }
+
+    /// <summary>A replay of a damaged record is left like any other.</summary>
+    private static void WatchDamaged(RunningClient client)
+    {
+        var record = File.ReadAllBytes(BattlePlayer.Latest);
+        var file = BattlePlayer.Latest + ".damaged";
+        foreach (var damaged in (byte[][])[record[..(record.Length / 2)], WithoutTimes(record)])
+        {
+            File.WriteAllBytes(file, damaged);
+            LuaScriptMgr.Instance.lua.Run($"require('Features.Battles').watch('{file}')");
+            client.Await(static () => GameInstance.model.battle is { IsBattleReplay: true, IsBattleIng: true }, "The replay");
+            client.Await(static () => !GameInstance.model.battle.IsBattleReplay && IsInWorld, "The end of the replay", 600);
+        }
+    }
+
+    /// <summary>The record with the start of each round cut off after its first number.</summary>
+    private static byte[] WithoutTimes(byte[] record)
+    {
+        const int head = 4, kept = 2;
+        var result = new List<byte>();
+        for (int at = 0, length; at < record.Length; at += length)
+        {
+            length = BinaryPrimitives.ReadUInt16BigEndian(record.AsSpan(at));
+            var message = record.AsSpan(at, length);
+            if (BinaryPrimitives.ReadUInt16BigEndian(message[2..]) == 1041 && BinaryPrimitives.ReadUInt16BigEndian(message[head..]) == (ushort)EBattlePhase.eSPhase_OperStart)
+                result.AddRange([0, head + kept, .. message[2..(head + kept)]]);
+            else
+                result.AddRange(message);
+        }
+        return [.. result];
     }
 
     private static bool IsInWorld => GameInstance.scene is { IsLoading: false, CurSceneType: GameSceneType.GameScene };

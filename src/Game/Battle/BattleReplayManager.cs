@@ -34,11 +34,10 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
     public bool StartReplay()
     {
         var packets = insLocalTcpNetService.StepLocalNetService();
-        replayNetPacketList.Clear();
-        replayNetPacketList.AddRange(packets);
+        StopReplay();
         if (packets.Count == 0)
             return false;
-        StopReplay();
+        replayNetPacketList.AddRange(packets);
         replay.Start(StepReplay());
         return true;
     }
@@ -66,6 +65,8 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
     public void StopReplay()
     {
         replay.End();
+        // A packet that leads out of the battle is the last.
+        replayNetPacketList.Clear();
         IsSkipping = false;
     }
 
@@ -77,44 +78,59 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
 
     private IEnumerator StepReplay()
     {
-        foreach (var packet in replayNetPacketList.ToArray())
+        var hasEnd = replayNetPacketList.Exists(static packet => PhaseOf(packet) == EBattlePhase.eSPhase_BattleEnd);
+        for (var next = 0; next < replayNetPacketList.Count; next++)
         {
             while (IsReplayWait)
                 yield return null;
             if (IsExitReplay)
             {
-                LuaScriptMgr.Instance.CallLuaFunction("LuaBattleReplayManager.ExitBattleFight", []);
+                Leave();
                 yield break;
             }
+            Play(replayNetPacketList[next]);
+        }
+        // The last packet may have led out already. A record that was cut short has none that would.
+        do
+            yield return null;
+        while (IsReplayWait || !BattleDisplayerMgr.instance.IsEnd());
+        if (!hasEnd)
+            Leave();
+
+        static void Leave() => LuaScriptMgr.Instance.CallLuaFunction("LuaBattleReplayManager.ExitBattleFight", []);
+    }
+
+    private void Play(NetPacket packet)
+    {
+        try
+        {
             FinishRound(packet);
             SetReplayWaitStatus(packet);
             GameInstance.net.ProcessPacket(packet);
+        }
+        catch (Exception fault)
+        {
+            // What it was to start will never be over.
+            EngineLog.Exception(fault);
+            IsReplayWait = false;
         }
     }
 
     /// <summary>A skipped round takes effect once it is known whole, which is when the next one begins.</summary>
     private void FinishRound(NetPacket next)
     {
-        if (!IsSkipping || next.Head.Command != BattleCommand.Phase
-            || (EBattlePhase)next.Bytes.getUShort() is not (EBattlePhase.eSPhase_OperStart or EBattlePhase.eSPhase_BattleEnd))
-        {
+        if (!IsSkipping || PhaseOf(next) is not (EBattlePhase.eSPhase_OperStart or EBattlePhase.eSPhase_BattleEnd))
             return;
-        }
         IsSkipping = false;
         var battle = GameInstance.model.battle;
         battle.curBattleRoundList.GetValueOrDefault(battle.curRoundID)?.SetFinishState();
     }
 
     /// <summary>These packets start something to watch, or to wait for.</summary>
-    private void SetReplayWaitStatus(NetPacket packet)
-    {
-        var first = packet.Bytes.getUShort();
-        IsReplayWait |= packet.Head.Command switch
-        {
-            BattleCommand.Teams => first == TeamsComplete,
-            BattleCommand.Phase => (EBattlePhase)first is EBattlePhase.eSPhase_First or EBattlePhase.eSPhase_OperStart
-                or EBattlePhase.eSPhase_Play or EBattlePhase.eSPhase_TurnStatus or EBattlePhase.eSPhase_RoundBeforeEnd,
-            _ => false,
-        };
-    }
+    private void SetReplayWaitStatus(NetPacket packet) => IsReplayWait |=
+        packet.Head.Command == BattleCommand.Teams && packet.Bytes.getUShort() == TeamsComplete
+        || PhaseOf(packet) is EBattlePhase.eSPhase_First or EBattlePhase.eSPhase_OperStart or EBattlePhase.eSPhase_Play or EBattlePhase.eSPhase_TurnStatus
+            or EBattlePhase.eSPhase_RoundBeforeEnd;
+
+    private static EBattlePhase? PhaseOf(NetPacket packet) => packet.Head.Command == BattleCommand.Phase ? (EBattlePhase)packet.Bytes.getUShort() : null;
 }
