@@ -61,8 +61,7 @@ public sealed class BattleFaultTests : IDisposable
             client.Await(() => battle.Phase == wanted, $"Phase {phase}", 1000);
             client.Servers.Game.GoAway(3);
         }
-        // the mended line leads out of a ring where all is over
-        client.Await(static () => IsInWorld, "The way back");
+        fighter.ReadResult();
         Assert.Equal(Sample.Servers.BattleEnd.Fallen, battle.End);
         // an order that the broken line swallowed must not shut the screen for good
         Assert.Equal(0, covered);

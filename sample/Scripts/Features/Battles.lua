@@ -74,9 +74,7 @@ function Battles.start()
 
   local signals = GameInstance.signals.battle
   signals.battleEndEffectEnd:AddListener(function()
-    -- Who has left an empty ring was not heard: his line was broken.
-    local isLeft = #battle():GetAllObjectList() == 0
-    if battle().IsBattleReplay or battle().IsWatch or isLeft then Battles.leave() else BattleResults.seen() end
+    if battle().IsBattleReplay or battle().IsWatch then Battles.leave() else BattleResults.seen() end
   end)
 
   -- Who finds the way back after a broken line is led out of the ring, also out of a replay.
