@@ -50,7 +50,7 @@ end
 local function nameOf(award)
   if award.rewardType == A_STRAY then return Strays.row(award.idItemType).name end
   local name = StringHelper.ParseText(Goods.row(award.idItemType).name)
-  return award.dwItemAmount > 1 and name .. " ×" .. award.dwItemAmount or name
+  return award.dwItemAmount > 1 and name .. "\194\160×" .. award.dwItemAmount or name
 end
 
 local function spoils(result)
