@@ -1,3 +1,5 @@
+using Sample.Servers;
+
 namespace Game.Road;
 
 /// <summary>What the player does in the world through its main interface.</summary>
@@ -6,6 +8,7 @@ public sealed class MainInterfaceTests : IDisposable
     private const uint MainInterface = 170, Shop = 132, Bag = 130, Purchase = 1205, Answers = 1204;
     private const uint Wren = 10001;
     private const uint Biscuit = 610003;
+    private const uint Odo = 10002;
 
     private readonly Installation installation = new();
 
@@ -13,6 +16,61 @@ public sealed class MainInterfaceTests : IDisposable
 
     [Fact]
     public void Keys_and_the_stick_steer_settings_are_kept_and_shops_sell() => FreshStart.Run(installation, Steer);
+
+    [Fact]
+    public void The_second_keeper_on_a_machine_finds_only_her_own() => FreshStart.Run(installation, TakeTurns);
+
+    private static void TakeTurns(string folder)
+    {
+        Role mira = null!, pell = null!;
+        using var client = new RunningClient(folder, servers =>
+        {
+            Player.AddMira(servers);
+            mira = servers.Accounts.Find("mira")!.Roles.Single();
+            (mira.Level, mira.Money) = (6, 5000);
+            mira.Keep(Biscuit, 50);
+            var account = servers.Accounts.Create("pell", "wet stone")!;
+            account.StartSession("s25");
+            pell = servers.Accounts.CreateRole(account, "Pell", 111010)!;
+        });
+        var player = new Player(client);
+        player.EnterTown();
+        player.Click(MainInterface, "Keeper/Portrait");
+        player.Click(EUIPanel.eHeadPortrait, "Window/Keeper/Frames");
+        player.Click(EUIPanel.eHeadPortrait, "Window/Choice/View/Frames/Frame1/Button");
+        client.Await(static () => GameInstance.hero.HeadFrameIcon == 2, "The new frame");
+        player.Click(EUIPanel.eHeadPortrait, "Window/Close");
+        var (bag, words) = (Bagful(), FirstWords());
+        Assert.Equal(Owned(mira), bag);
+
+        // She leaves in the middle of the talk.
+        GameInstance.net.ReturnLoginScene();
+        player.Click(EUIPanel.eLoginUI, "Account");
+        player.SignIn("pell", "wet stone");
+        player.Await(MainInterface);
+        Host.Step(60);
+        Assert.Equal([MainInterface], player.Settled());
+        Assert.Equal(("Pell", 1u, pell.Money), (GameInstance.hero.Name, (uint)GameInstance.hero.HeadFrameIcon, (int)GameInstance.hero.GameMoney));
+        Assert.Equal(Owned(pell), Bagful());
+        Assert.Equal([1u], GameInstance.model.headPortrait.m_HeadFrameIcon);
+        Assert.Equal(words, FirstWords());
+
+        string FirstWords()
+        {
+            GameInstance.objectManager.signals.Talk.Dispatch(GameInstance.objectManager.GetNpc(Odo)!);
+            var talk = player.Window(EUIPanel.eDialogPlot1);
+            Host.Step(300);
+            return string.Join('\n', talk.GetComponentsInChildren<Label>().Select(static label => label.Text));
+        }
+
+        static List<(uint, int)> Owned(Role role) => [.. role.Bag.Select(static pile => (pile.Kind, (int)pile.Amount)).Order()];
+
+        static List<(uint, int)> Bagful()
+        {
+            var model = GameInstance.model.bag;
+            return [.. Enumerable.Range(0, model.GetItemsCount()).Select(i => model.GetItemByIndex(i)!).Select(static item => (item.nModelId, (int)item.nAmount)).Order()];
+        }
+    }
 
     private static void Steer(string folder)
     {

@@ -68,6 +68,11 @@ local function nextWords(person)
   return person * 10 + turn
 end
 
+-- Whoever signs in next meets them all for the first time.
+function People.forget()
+  spoken = {}
+end
+
 local function inAMoment(follow)
   TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, MOMENT), follow)
 end

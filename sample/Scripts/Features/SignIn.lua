@@ -1,6 +1,7 @@
 -- The part of the sign-in that the client leaves to its scripts: a role for new players, the role's data, the way out.
 
 local Crossing = require "Features.Crossing"
+local People = require "Features.People"
 local Scenes = require "Features.Scenes"
 local Story = require "Features.Story"
 
@@ -34,6 +35,7 @@ end
 -- Back to the first window, whatever is open. The client asks for it too, when it gives a broken line up.
 function SignIn.leave()
   GameInstance.scene.CurSceneType = Scenes.LOGIN
+  People.forget()
   Story.forget()
   GameInstance.signals.commanUI.HideAllUI:Dispatch()
   show(EUIPanel.eLoginUI)
