@@ -5,7 +5,7 @@ namespace Game.Road;
 /// <summary>A client that was delivered without the far places and the voices.</summary>
 public sealed class SmallClientTests : IDisposable
 {
-    private const uint Meadow = 1010700, Larkspur = 1010750, Voices = 370;
+    private const uint Meadow = 1010700, Larkspur = 1010750, Voices = 370, MainInterface = 170;
     private const int ToLarkspur = 103;
 
     private readonly Installation installation = new();
@@ -19,6 +19,35 @@ public sealed class SmallClientTests : IDisposable
 
     [Fact]
     public void A_battle_goes_on_whether_its_strays_can_be_fetched_or_not() => FreshStart.Run(installation, MeetCairnback);
+
+    [Fact]
+    public void On_mobile_data_the_voices_wait_for_the_player_and_he_walks_into_a_place_that_is_on_its_way() => FreshStart.Run(installation, PayForTheTransfer);
+
+    private static void PayForTheTransfer(string folder)
+    {
+        using var client = new RunningClient(folder, static servers =>
+        {
+            Device.Reachability = Reachability.Mobile;
+            PutMiraIntoTheGate(servers);
+        }, ("LevelRunMode", "true"));
+        var player = new Player(client);
+        player.ChooseServer("25-Tidegate (new)");
+        player.SignIn("mira", "river stone");
+        player.Await(Voices);
+        Host.Step(300);
+        Assert.Equal(0, client.Count("voices.zip"));
+        player.Click(Voices, "Window/Agree");
+        client.Await(static () => GameInstance.scene is { sceneId: Meadow, IsLoading: false }, "The meadow", 60);
+
+        client.Servers.Web.Faults.Add(new WebFault(WebFaultKind.Slow, "larkspur", 1_000_000));
+        player.Click(MainInterface, "Ways/Settings");
+        player.Click(EUIPanel.eSystemSet, "Sheet/Places/Fetch");
+        player.Click(EUIPanel.eSystemSet, "Sheet/Close");
+        client.Await(() => client.Count("larkspur") > 0, "The request for the heights");
+        PassTheGate();
+        client.Await(static () => GameInstance.scene is { sceneId: Larkspur, IsLoading: false }, "The heights", 60);
+        Assert.Equal(1, client.Count("/larkspur.asset bytes="));
+    }
 
     private static void MeetCairnback(string folder)
     {
