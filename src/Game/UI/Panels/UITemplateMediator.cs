@@ -37,6 +37,9 @@ public class UITemplateMediator : UIBaseMediator
         }
         mIsShow = true;
         view.Show(args);
+        // What its script does at the show may have asked for its end already.
+        if (!IsLogicShow)
+            Hide(EHideType.eReturn, false);
         return true;
     }
 
