@@ -47,7 +47,8 @@ public sealed class BattleSilence
     public void Breathe()
     {
         isInvited &= !GameInstance.scene.IsLoading && !IsInBattle;
-        if (!isInvited && !IsAwaitingServer)
+        // A broken line has a limit of its own, and then the server leads on.
+        if (GameInstance.net.IsMending || !isInvited && !IsAwaitingServer)
             since = Clock.UnscaledNow;
         if (Clock.UnscaledNow - Math.Max(since, announced) < Longest)
             return;

@@ -18,10 +18,10 @@ public sealed partial class NetworkManager
     private bool m_bTouchTry;
     private float m_ReConnectTime;
 
-    /// <summary>From a break until the server has led the player back into the game, or the login scene.</summary>
     private readonly Lifetime mending = Routines.Run.Open("mending");
 
-    private bool isMending;
+    /// <summary>From a break until the server has led the player back into the game, or the login scene.</summary>
+    public bool IsMending { get; private set; }
 
     private static bool IsInGame => GameInstance.scene.CurSceneType is not (GameSceneType.UpdataScene or GameSceneType.LoginScene);
 
@@ -46,17 +46,17 @@ public sealed partial class NetworkManager
             ArmInterrupt();
             return;
         }
-        if (isMending)
+        if (IsMending)
         {
             BreakAgain();
             return;
         }
         // Otherwise what still watches the broken line would begin a second series of attempts.
         line.End();
-        isMending = true;
+        IsMending = true;
         mending.AtEnd(() =>
         {
-            isMending = false;
+            IsMending = false;
             PopupHelper.ChangeWaitState(false, 0, true);
         });
         m_bIsNetConnected = false;
@@ -170,9 +170,9 @@ public sealed partial class NetworkManager
                 PopupHelper.ChangeWaitState(false, 0, true);
                 OpenOnlineCheck();
             }
-            while (isMending && IsOpen() && m_ReConnectTime < MAX_RECONNECT_TIME)
+            while (IsMending && IsOpen() && m_ReConnectTime < MAX_RECONNECT_TIME)
                 yield return null;
-            if (isMending)
+            if (IsMending)
                 BreakAgain();
         }
 

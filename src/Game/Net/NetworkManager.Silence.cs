@@ -35,7 +35,7 @@ public sealed partial class NetworkManager
             PopupHelper.ChangeWaitState(false, 0, true);
             ShowConnectFailed();
         }
-        else if (isConnecting && mConnectCallback is { } report && Clock.UnscaledNow - connectingFrom > (isMending ? MendWithin : AnswerWithin))
+        else if (isConnecting && mConnectCallback is { } report && Clock.UnscaledNow - connectingFrom > (IsMending ? MendWithin : AnswerWithin))
         {
             mConnectCallback = null;
             StopPeer();

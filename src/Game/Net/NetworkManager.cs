@@ -159,7 +159,7 @@ public sealed partial class NetworkManager
     {
         tcpPeerAgent.TraceFrames = Log.Passes(LogLevel.INFO);
         tcpPeerAgent.Breath();
-        if (IsInGame && !isMending)
+        if (IsInGame && !IsMending)
             tcpPeerAgent.CheckLine();
         m_ReConnectTime += Clock.UnscaledDelta;
         WatchSilence();
