@@ -29,9 +29,15 @@ public sealed class SceneTests : IDisposable
         player.EnterTown();
         GameInstance.signals.scene.switchScene.Dispatch(Meadow, false);
         Host.Step(5);
+        var loaded = new List<uint>();
+        GameInstance.signals.scene.switchComplete.AddListener((id, _, _) => loaded.Add(id));
+        GameInstance.net.ReturnLoginScene();
+        Host.Step(5);
+        // Nothing has happened yet, so he asks again.
         GameInstance.net.ReturnLoginScene();
         client.Await(static () => GameInstance.scene is { sceneId: 6, IsLoading: false }, "The login scene");
         Assert.Equal([EUIPanel.eLoginUI], player.Settled());
+        Assert.Equal([Meadow, 6], loaded);
         Assert.Empty(GameInstance.objectManager.GetAllObjects());
         Assert.False(GameInstance.hero.IsAppear);
         Assert.Equal(0, client.Count("<- 1087"));

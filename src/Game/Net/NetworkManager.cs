@@ -187,7 +187,7 @@ public sealed partial class NetworkManager
         }
         // The switch under way still speaks to the server, which must not bring the line back.
         tcpPeerAgent.OnInterrupt -= OnInterrupt;
-        CoroutineManager.StartCoroutine(WaitForScene());
+        mending.Start(WaitForScene());
 
         IEnumerator WaitForScene()
         {
