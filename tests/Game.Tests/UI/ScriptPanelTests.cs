@@ -48,6 +48,14 @@ public class ScriptPanelTests
         Host.Step(10); // the half second that the script asked for is over
         Assert.Equal("M OnHide()", Take());
 
+        // A script may find at the show that there is nothing to show.
+        lua.SetFunction("leave", () => PanelClient.Ui.Hide(201));
+        lua.Run("ShopPanel.Show = leave");
+        client.Show(201);
+        client.Show(201);
+        Host.Step(60);
+        Assert.False(((UITemplateMediator)PanelClient.Ui.GetUIControl(201)!).m_view!.activeSelf);
+
         string Take() => (string)lua.Run("return Take()")[0]!;
     }
 }
