@@ -11,6 +11,7 @@ local MainInterface = {}
 
 local PANEL = 170
 local BAG, PORTRAITS = 133, 134 -- as the table of functions has them
+local BESIDE = Vector3.New(1, 0, -0.2) -- where the companion stands: behind the hero it couldn't be seen
 
 -- Which way each part goes when the screen is larger than the design: right and up.
 local edges = { Keeper = { -1, 1 }, Place = { 0, 1 }, Ways = { 1, 1 }, Steering = { -1, -1 } }
@@ -104,6 +105,10 @@ function MainInterface.start()
     if id == self.companion then return end
     self.companion = id
     local stray = GameInstance.objectManager:GetObject(id)
+    if stray then
+      stray.qvUnit.FollowDir = BESIDE
+      stray.qvUnit:CorrectPos()
+    end
     local row = stray and GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray.ModelId)
     self:find("Keeper/Companion"):SetActive(row ~= nil)
     if not row then return end
