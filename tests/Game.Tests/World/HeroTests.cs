@@ -99,6 +99,18 @@ public sealed class HeroTests : IDisposable
     }
 
     [Fact]
+    public void He_strolls_around_a_place_until_the_player_signs_out()
+    {
+        Hero.MoveIdleEx(4, new Vector3(8, 0, 8), 1);
+        game.Step(8);
+        Assert.InRange(XUtil.CalcDistanceXZ(new Vector3(8, 0, 8), Hero.Position), 0.1f, 6);
+        GameDataHelper.Clear();
+        var place = Hero.Position;
+        game.Step(4);
+        Assert.Equal(place, Hero.Position);
+    }
+
+    [Fact]
     public void He_runs_up_the_screen_slides_along_walls_and_stops_when_let_go()
     {
         Hero.Position = new Vector3(19, 0, 15);

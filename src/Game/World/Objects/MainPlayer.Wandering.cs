@@ -30,8 +30,8 @@ public partial class MainPlayer
         StrollTo(MoveIdleCenter);
         (MoveIdleRangeX, MoveIdleRangeZ, MovingIdle) = (rangeX, rangeZ, true);
         MoveIdleAiTime = stepTime > 0 ? stepTime : MathF.Max(rangeX, rangeZ) / Speed;
-        CoroutineManager.StopCoroutine(strolling);
-        strolling = CoroutineManager.StartCoroutine(Wander());
+        Lifetimes.Session.Stop(strolling);
+        strolling = Lifetimes.Session.Start(Wander());
     }
 
     public void MoveIdleEx(float range, Vector3 center, float stepTime) => MoveIdle(range, range, center, stepTime);
