@@ -5,9 +5,9 @@ public static class SafeFile
 {
     private const int NoSpaceLeft = 28;
     private const int WindowsDiskFull = unchecked((int)0x80070070);
-    private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
     private const int ReadOnlyDisk = 30;
     private const int WindowsReadOnlyDisk = unchecked((int)0x80070013);
+    private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
     /// <summary>Whether a write failed because there is no room left.</summary>
     public static bool IsForWantOfRoom(Exception fault) => fault is IOException { HResult: NoSpaceLeft or WindowsDiskFull };
