@@ -8,7 +8,7 @@ public sealed class BattleScreenTests : IDisposable
     private const uint WildStray = 1001;
     private const uint Trainer = 1011;
     private const uint StrayOfTwoElements = 1008;
-    private const uint FloatingTexts = 120, Bag = 130;
+    private const uint FloatingTexts = 120, Bag = 130, MainInterface = 170;
     private const uint Lantern = 610001, Biscuit = 610003;
 
     private static readonly uint[] panels = [EUIPanel.eFightUI, EUIPanel.eFightWait, FloatingTexts];
@@ -40,6 +40,10 @@ public sealed class BattleScreenTests : IDisposable
         {
             client.Await(() => fighter.Battle!.Phase == BattlePhase.Ordering, "The turn", 60);
             Host.Step(60);
+            // A click beside everything.
+            GameInstance.scene.QVOnMouseDown(0, Vector3.Zero);
+            Host.Step(30);
+            Assert.DoesNotContain(MainInterface, Player.Open);
             var skills = SceneObject.FindActive<FightMagicView>()!;
             player.Click(skills.m_Bag!.Owner, "the bag");
             Assert.Equal(Expected(fighter.Battle!), Hints(skills));

@@ -4,6 +4,7 @@ local Bag = require "Features.Bag"
 local Crossing = require "Features.Crossing"
 local Openings = require "Features.Openings"
 local Portraits = require "Features.Portraits"
+local Scenes = require "Features.Scenes"
 local Settings = require "Features.Settings"
 local Steering = require "Features.Steering"
 
@@ -31,9 +32,9 @@ function MainInterface.showStick(isShown)
   if panel.object then panel:find("Steering"):SetActive(isShown) end
 end
 
--- Somebody clicks the ground long after he has arrived and still has no interface.
+-- Somebody clicks the ground long after he has arrived and still has no interface. In the ring there is none.
 function GlobalFunction_ShowMainUIAgain()
-  MainInterface.panel:open()
+  if Scenes.isAt(Scenes.WORLD) then MainInterface.panel:open() end
 end
 
 function MainInterface.start()
