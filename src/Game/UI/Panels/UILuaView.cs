@@ -150,6 +150,6 @@ public class UILuaView : UIBaseView<BaseSignalSet>
     {
         yield return CallMethod(hook, null) is [IConvertible and not string and var seconds, ..]
             ? Wait.Seconds(Convert.ToSingle(seconds))
-            : CoroutineManager.StartCoroutine(plain);
+            : Showing.Start(plain);
     }
 }
