@@ -82,6 +82,16 @@ public sealed class LanternTests : IDisposable
         Host.Step(60);
         Assert.False(player.Window(EUIPanel.eLuckyDrawSelect).GetComponent<LuckyDrawSelectView>()!.rewardNode!.ActiveInHierarchy);
         player.Click(EUIPanel.eLuckyDrawSelect, "Finds");
+        Host.Step(90);
+
+        // Who takes the window away while it comes leaves nothing that keeps clicks off.
+        GameInstance.signals.commanUI.Hide.Dispatch(EUIPanel.eLuckyDrawSelect);
+        Host.Step(90);
+        GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eLuckyDrawSelect, []);
+        Host.Step(5);
+        GameInstance.ui.Destory(EUIPanel.eLuckyDrawSelect);
+        Host.Step(90);
+        Assert.False(player.Window(EUIPanel.eBannedClick).ActiveSelf);
         var faults = string.Join('\n', client.Errors);
         Assert.True(faults == "", faults);
     }

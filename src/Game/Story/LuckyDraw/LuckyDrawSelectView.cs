@@ -83,27 +83,36 @@ public class LuckyDrawSelectView : DrawWindowView<LuckyDrawSelectViewSignal>
         SetY(skillBag, -360);
         foreach (var part in ChoosePage)
             part!.Alpha = 0;
-        PopupHelper.ChangeClickState(true);
+        HoldClicks();
     }
 
     public override IEnumerator PlayShowMovie()
     {
         yield return Slide(-264, 0);
         yield return Fade(1);
-        PopupHelper.ChangeClickState(false);
+        Moving.End();
     }
 
     public override void PlayHideMovieBefore()
     {
         base.PlayHideMovieBefore();
-        PopupHelper.ChangeClickState(true);
+        HoldClicks();
     }
 
     public override IEnumerator PlayHideMovie()
     {
         yield return Fade(0);
         yield return Slide(-360, 82);
-        PopupHelper.ChangeClickState(false);
+        Moving.End();
+    }
+
+    /// <summary>Clicks do nothing meanwhile. It ends with the window, too, which may be taken away in the middle.</summary>
+    private Lifetime Moving => field ??= Showing.Open("moving");
+
+    private void HoldClicks()
+    {
+        Moving.AtEnd(static () => PopupHelper.ChangeClickState(false));
+        PopupHelper.ChangeClickState(true);
     }
 
     private Sprite?[] ChoosePage => [spriteBtn, skillBtn, talk];
@@ -134,7 +143,7 @@ public class LuckyDrawSelectView : DrawWindowView<LuckyDrawSelectViewSignal>
 
     private IEnumerator GoToDrawPage()
     {
-        PopupHelper.ChangeClickState(true);
+        HoldClicks();
         SetButton(spriteBtn!, false, false);
         SetButton(skillBtn!, false, false);
         skillBag!.Owner.SetActive(false);
@@ -148,7 +157,7 @@ public class LuckyDrawSelectView : DrawWindowView<LuckyDrawSelectViewSignal>
         yield return Tweens.MoveLocal(description, place with { x = 569 * side }, AppearTime);
         Tweens.MoveLocalX(drawOnceBtn!.Owner, -302, AppearTime);
         yield return Tweens.MoveLocalX(drawMuchBtn!.Owner, 302, AppearTime);
-        PopupHelper.ChangeClickState(false);
+        Moving.End();
     }
 
     private void ShowDrawPage()
@@ -167,12 +176,12 @@ public class LuckyDrawSelectView : DrawWindowView<LuckyDrawSelectViewSignal>
 
     private IEnumerator GoBack()
     {
-        PopupHelper.ChangeClickState(true);
+        HoldClicks();
         HideDrawPage();
         Turn(0.001f, 0.15f);
         yield return MoveCamera(0.41f, 1.35f, 0.3f);
         ShowChoosePage();
-        PopupHelper.ChangeClickState(false);
+        Moving.End();
     }
 
     private void HideDrawPage()
