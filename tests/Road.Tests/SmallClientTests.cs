@@ -39,6 +39,11 @@ public sealed class SmallClientTests : IDisposable
         player.Click(Voices, "Window/Agree");
         client.Await(static () => GameInstance.scene is { sceneId: Meadow, IsLoading: false }, "The meadow", 60);
 
+        // They may have arrived just before the window was to tell of them.
+        GameInstance.signals.commanUI.Show.Dispatch(Voices, ["LvlPage1", 2]);
+        Host.Step(60);
+        Assert.False(((UITemplateMediator)GameInstance.ui.GetUIControl(Voices)!).m_view!.activeSelf);
+
         client.Servers.Web.Faults.Add(new WebFault(WebFaultKind.Slow, "larkspur", 1_000_000));
         player.Click(MainInterface, "Ways/Settings");
         player.Click(EUIPanel.eSystemSet, "Sheet/Places/Fetch");
