@@ -167,6 +167,7 @@ public sealed class BattleShapeTests : IDisposable
             battle.Finish();
         },
         ["There is none, and yet it is ready"] = static (_, battle) => battle.Say(BattleMessages.Ready(30)),
+        ["There is none, and yet it ends"] = static (_, battle) => battle.Say(BattleMessages.Phase(BattlePhase.Over), battle.Result),
         ["He watches and it ends before the ring stands"] = static (_, battle) =>
         {
             battle.Invite(BattleMessages.Watch(battle.Sides, 20003), battle.Teams, BattleMessages.Ready(0), BattleMessages.Phase(BattlePhase.Over));

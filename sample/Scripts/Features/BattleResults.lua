@@ -6,6 +6,7 @@ local Strays = require "Features.Strays"
 local BattleResults = {}
 
 local RESULT = 17 -- as the servers' README lists it
+local NO_BATTLE = 0 -- as the client numbers its states
 
 local CAUGHT, A_STRAY = 2, 2
 local TITLES = { won = 502143, lost = 502144, caught = 502145, drawn = 502146 }
@@ -72,7 +73,12 @@ local function showStray(place, stray)
   board:setText(place .. "/Gain", gain > 0 and text(EXPERIENCE, gain) or "")
 end
 
--- Both must have come: the end of the show, and the result. Answers whether they have.
+-- A server may still tell of the end when the player is back in the world.
+local function isInBattle()
+  return GameInstance.model.battle.battleState:ToInt() ~= NO_BATTLE
+end
+
+-- Both must have come: the end of the show, and the result.
 local function show()
   if not (isSeen and isTold) then return end
   isSeen, isTold = false, false
@@ -113,7 +119,7 @@ function BattleResults.define(leave, watch)
 
   BattleStartPlayHandler = {
     HandPackage = function(part, body)
-      if part ~= RESULT then return end
+      if part ~= RESULT or not isInBattle() then return end
       local battle, result = GameInstance.model.battle, read(body)
       battle:SetBattleResult(result)
       battle.isWin = result.ucWinFlag == 1
@@ -125,7 +131,7 @@ end
 
 -- Everything of the battle has been shown.
 function BattleResults.seen()
-  isSeen = true
+  isSeen = isInBattle()
   show()
 end
 
