@@ -43,6 +43,8 @@ public sealed class MainInterfaceTests : IDisposable
         var (bag, words) = (Bagful(), FirstWords());
         Assert.Equal(Owned(mira), bag);
 
+        GameInstance.model.battle.Speed = 2;
+
         // She leaves in the middle of the talk.
         GameInstance.net.ReturnLoginScene();
         player.Click(EUIPanel.eLoginUI, "Account");
@@ -51,6 +53,7 @@ public sealed class MainInterfaceTests : IDisposable
         Host.Step(60);
         Assert.Equal([MainInterface], player.Settled());
         Assert.Equal(("Pell", 1u, pell.Money), (GameInstance.hero.Name, (uint)GameInstance.hero.HeadFrameIcon, (int)GameInstance.hero.GameMoney));
+        Assert.Equal(1, GameInstance.model.battle.Speed);
         Assert.Equal(Owned(pell), Bagful());
         Assert.Equal([1u], GameInstance.model.headPortrait.m_HeadFrameIcon);
         Assert.Equal(words, FirstWords());

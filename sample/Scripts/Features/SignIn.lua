@@ -72,6 +72,8 @@ function MainPlayerHandler.HandPackage(part, body)
     stopWaiting(GAME_SESSION)
     local hero = GameInstance.hero
     hero.ID = body:readUint()
+    -- Another keeper begins with battles at normal speed.
+    GameInstance.cfgFile.UserID = hero.ID
     hero.Name = body:readString()
     hero.ModelId = body:readUint()
     hero.Level = body:readInt()
