@@ -43,7 +43,7 @@ public sealed class MainInterfaceTests : IDisposable
         var (bag, words) = (Bagful(), FirstWords());
         Assert.Equal(Owned(mira), bag);
 
-        GameInstance.model.battle.Speed = 2;
+        ConfigFile.instance.BattleSpeed = 2;
 
         // She leaves in the middle of the talk.
         GameInstance.net.ReturnLoginScene();
