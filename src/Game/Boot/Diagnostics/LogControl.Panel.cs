@@ -98,6 +98,8 @@ public partial class LogControl
         Show(0, 300, 200, 40, Preferences.GetInt(HttpDownLoadManager.LevelPage) == 1 ? "已下载好" : $"未下载好：{download.m_lvlPageCurSize}/{download.m_lvlPageTotalSize}");
         if (GameInstance.hero.IsAppear)
             Show(0, 340, 200, 20, $"主角POS:{Place(GameInstance.hero.Position)}");
+        // What outlives its battle or session would stand here.
+        Show(500, 260, 220, 220, string.Join('\n', Engine.Routines.Run.Alive));
     }
 
     private void DrawTrials()
