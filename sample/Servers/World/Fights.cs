@@ -205,6 +205,7 @@ public sealed class Fights(DBConfigManager tables, int seed)
         if (!missed.Remove(traveller.Id, out var messages))
             return false;
         messages.ForEach(traveller.Send);
+        told[traveller.Id] = messages;
         return true;
     }
 }
