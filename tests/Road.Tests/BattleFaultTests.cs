@@ -61,7 +61,7 @@ public sealed class BattleFaultTests : IDisposable
             client.Await(() => battle.Phase == wanted, $"Phase {phase}", 1000);
             client.Servers.Game.GoAway(3);
         }
-        fighter.ReadResult();
+        GoBackOnADeadLine(client);
         Assert.Equal(Sample.Servers.BattleEnd.Fallen, battle.End);
         // an order that the broken line swallowed must not shut the screen for good
         Assert.Equal(0, covered);
@@ -70,6 +70,21 @@ public sealed class BattleFaultTests : IDisposable
 
         SeeAgain(fighter, battle.Round);
         BreakReplay(client);
+    }
+
+    /// <summary>He reads the result over one more break, and goes when the line carries nothing any more, but nobody knows it yet.</summary>
+    private static void GoBackOnADeadLine(RunningClient client)
+    {
+        client.Await(static () => IsOpen(Results) && !GameInstance.net.IsMending, "The battle's result");
+        client.Servers.Game.GoAway(1);
+        Host.Step(300);
+        client.Servers.Faults.Add(new Fault(FaultKind.Late, "game", 1010, 126, 60));
+        new Player(client).Click(Results, "Window/Leave");
+        Host.Step(300);
+        Assert.False(GameInstance.waitMsg.GetIsFinish());
+        client.Servers.Game.GoAway(1);
+        client.Await(static () => IsInWorld, "The way back");
+        Assert.False(IsOpen(Results));
     }
 
     /// <summary>The whole battle is there, as he saw it and as the server told it.</summary>

@@ -74,7 +74,7 @@ local function showStray(place, stray)
 end
 
 -- A server may still tell of the end when the player is back in the world.
-local function isInBattle()
+function BattleResults.isInBattle()
   return GameInstance.model.battle.battleState:ToInt() ~= NO_BATTLE
 end
 
@@ -119,7 +119,7 @@ function BattleResults.define(leave, watch)
 
   BattleStartPlayHandler = {
     HandPackage = function(part, body)
-      if part ~= RESULT or not isInBattle() then return end
+      if part ~= RESULT or not BattleResults.isInBattle() then return end
       local battle, result = GameInstance.model.battle, read(body)
       battle:SetBattleResult(result)
       battle.isWin = result.ucWinFlag == 1
@@ -131,7 +131,7 @@ end
 
 -- Everything of the battle has been shown.
 function BattleResults.seen()
-  isSeen = isInBattle()
+  isSeen = BattleResults.isInBattle()
   show()
 end
 

@@ -1,10 +1,12 @@
 -- The way into a battle, and out of it again. What happens between is the client's affair.
 
 local BattleResults = require "Features.BattleResults"
+local Scenes = require "Features.Scenes"
 
 local Battles = {}
 
 local MAIN_INTERFACE = 170
+local WAY_BACK = 1010126 -- what the player waits for
 
 local function battle()
   return GameInstance.model.battle
@@ -58,13 +60,18 @@ local function endReplay()
   replays.IsReplayWait, replays.IsExitReplay, battle().IsBattleReplay = false, false, false
 end
 
+local function askForTheWorld()
+  PopupHelper.ChangeWaitState(true, WAY_BACK)
+  GameClient.SendExitFightScene(0)
+end
+
 -- Back to the world, from a battle of one's own, a watched one or a replay.
 function Battles.leave()
   local wasReplay = battle().IsBattleReplay
   battle():LeaveFight()
   if wasReplay then endReplay() end
   -- Also after a replay: the server still has the hero in the ring where he watched it.
-  GameClient.SendExitFightScene(0)
+  askForTheWorld()
 end
 
 LuaBattleReplayManager = { ExitBattleFight = Battles.leave }
@@ -79,7 +86,13 @@ function Battles.start()
 
   -- Who finds the way back after a broken line is led out of the ring, also out of a replay.
   GameInstance.signals.scene.switchScene:AddListener(function(scene)
+    PopupHelper.ChangeWaitState(false, WAY_BACK)
     if battle().IsBattleReplay and scene ~= battle().cacheBattleObject.battleSceneID then endReplay() end
+  end)
+
+  -- The broken line has swallowed his wish to go.
+  GameInstance.signals.engine.LoginSuccess:AddListener(function()
+    if Scenes.isAt(Scenes.BATTLE) and not BattleResults.isInBattle() then askForTheWorld() end
   end)
 
   -- A replay waits where a player would think, and until the ring stands.

@@ -165,7 +165,8 @@ public sealed partial class NetworkManager
         IEnumerator Resume()
         {
             yield return Wait.Seconds(0.5f);
-            if (IsOpen())
+            // After a quick server the player may be waiting for something new.
+            if (IsMending && IsOpen())
             {
                 PopupHelper.ChangeWaitState(false, 0, true);
                 OpenOnlineCheck();
