@@ -26,6 +26,31 @@ public sealed class BattleScreenTests : IDisposable
     [Fact]
     public void After_a_broken_line_the_screen_shows_what_it_showed_before() => FreshStart.Run(installation, BreakBetweenRounds);
 
+    [Fact]
+    public void Who_comes_back_while_his_rival_still_watches_is_offered_no_skills_yet() => FreshStart.Run(installation, ComeBackToARound);
+
+    private static void ComeBackToARound(string folder)
+    {
+        using var client = new RunningClient(folder, Player.AddMira);
+        new Player(client).EnterTown();
+        var (fighter, neighbour) = (new BattlePlayer(client, 1), new Neighbour(client, 3) { Silence = { "1041/5" } });
+        GameClient.SendMatch(neighbour.Id, 0);
+        client.Await(() => fighter.Battle?.Phase == BattlePhase.Showing, "The first round", 60);
+        fighter.OrdersByHand = true;
+        var arrivals = client.Count("step=105");
+        client.Servers.Game.GoAway(3);
+        client.Await(() => client.Count("step=105") > arrivals, "The ring", 60);
+        Host.Step(300);
+        Assert.Equal(BattlePhase.Showing, fighter.Battle!.Phase);
+        Assert.False(OffersSkills);
+        Assert.True(fighter.Battle.Report(neighbour.Id, (short)BattlePhase.Showing, 1));
+        client.Await(() => fighter.Battle.Phase == BattlePhase.Ordering, "The next round", 60);
+        Host.Step(120);
+        Assert.True(OffersSkills);
+    }
+
+    private static bool OffersSkills => SceneObject.FindActive<FightMagicView>() is { } skills && IsOnScreen(skills.m_Bag!.Owner);
+
     private static void UseTheBag(string folder)
     {
         using var client = new RunningClient(folder, Player.AddMira);

@@ -26,6 +26,9 @@ internal sealed class Neighbour
 
     public uint Id => player.Id;
 
+    /// <summary>What he is shown and never reports, as "1041/5".</summary>
+    public List<string> Silence => player.Silence;
+
     public void Fight(uint fight) => world.AskForBattle(traveller, 0, fight);
 
     public void Challenge(Neighbour other)

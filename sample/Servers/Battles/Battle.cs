@@ -81,9 +81,9 @@ public sealed class Battle
         // the others hear it together
         if (Phase == BattlePhase.Loading)
             return true;
-        send(BattleMessages.Ready(Phase == BattlePhase.ChoosingFirst ? TimeLeft : 0));
-        if (SideOf(player) is { OrdersItself: true })
-            send(BattleMessages.OrdersItself(true));
+        seat.MissesStart = true;
+        if (Phase is BattlePhase.ChoosingFirst or BattlePhase.Ordering or BattlePhase.Replacing)
+            LetIn(seat);
         if (Phase is BattlePhase.Ordering or BattlePhase.Replacing)
             send(Question());
         if (Phase == BattlePhase.Ordering)
@@ -277,10 +277,17 @@ public sealed class Battle
             if (side.Seat == null || side.OrdersItself || !side.Current!.TakesOrders)
                 Think(side);
         }
-        Tell(Question());
+        Ask();
         foreach (var seat in Everybody)
             ShowRing(seat);
         InviteWatchers();
+    }
+
+    private void Ask()
+    {
+        foreach (var seat in Everybody)
+            LetIn(seat);
+        Tell(Question());
     }
 
     private void Play()
@@ -325,7 +332,7 @@ public sealed class Battle
             Enter(BattlePhase.Replacing, TimeToOrder);
             foreach (var side in sides.Where(static side => side.MustReplace && (side.Seat == null || side.OrdersItself)))
                 Think(side);
-            Tell(Question());
+            Ask();
             return;
         }
         if (Phase != BattlePhase.ShowingFirst)
@@ -414,6 +421,17 @@ public sealed class Battle
             return true;
         loading.ForEach(static seat => seat.State = SeatState.Waits);
         return false;
+    }
+
+    /// <summary>Clients offer skills from here on, so who comes back while the others watch waits for the next question.</summary>
+    private void LetIn(Seat seat)
+    {
+        if (seat is not { State: SeatState.IsHere, MissesStart: true })
+            return;
+        seat.MissesStart = false;
+        seat.Send?.Invoke(BattleMessages.Ready(Phase == BattlePhase.ChoosingFirst ? TimeLeft : 0));
+        if (SideOf(seat.Id) is { OrdersItself: true })
+            seat.Send?.Invoke(BattleMessages.OrdersItself(true));
     }
 
     private void ShowRing(Seat seat)

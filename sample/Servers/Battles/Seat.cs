@@ -16,6 +16,9 @@ public sealed class Seat(uint id, Action<MessageWriter> send)
     /// <summary>What lies on the whole ring must still be shown to him.</summary>
     public bool MissesRing { get; set; }
 
+    /// <summary>His ring stands, but he hasn't heard that the battle goes on.</summary>
+    public bool MissesStart { get; set; }
+
     /// <summary>What the battle tells him, whether his line holds or not.</summary>
     public event Action<MessageWriter>? Told;
 
