@@ -6,7 +6,6 @@ namespace Game.Road;
 public sealed class BattleScreenTests : IDisposable
 {
     private const uint WildStray = 1001;
-    private const uint Trainer = 1011;
     private const uint StrayOfTwoElements = 1008;
     private const uint FloatingTexts = 120, Bag = 130, MainInterface = 170;
     private const uint Lantern = 610001, Biscuit = 610003;
@@ -33,7 +32,7 @@ public sealed class BattleScreenTests : IDisposable
     {
         using var client = new RunningClient(folder, Player.AddMira);
         new Player(client).EnterTown();
-        var (fighter, neighbour) = (new BattlePlayer(client, 1), new Neighbour(client, 3) { Silence = { "1041/5" } });
+        var (fighter, neighbour) = (new BattlePlayer(client, 1), new Neighbour(client, 3) { Player = { Silence = { "1041/5" } } });
         GameClient.SendMatch(neighbour.Id, 0);
         client.Await(() => fighter.Battle?.Phase == BattlePhase.Showing, "The first round", 60);
         fighter.OrdersByHand = true;
@@ -100,10 +99,12 @@ public sealed class BattleScreenTests : IDisposable
     {
         using var client = new RunningClient(folder, Player.AddMira);
         new Player(client).EnterTown();
-        var fighter = new BattlePlayer(client, 1);
+        var (fighter, neighbour) = (new BattlePlayer(client, 1), new Neighbour(client, 1));
+        // The first is swapped out alive, the second falls.
+        neighbour.Player.Orders = static (_, side) => new Order(OrderKind.CallOut, side.Others.Last().Id);
         Host.Step(60);
         client.Servers.Game.Playing.Single().CurrentRole!.Strays.ForEach(static stray => stray.Level = 50);
-        GameClient.SendMatch(0, Trainer);
+        GameClient.SendMatch(neighbour.Id, 0);
         client.Await(() => fighter.Battle?.Sides[1].Fighters.Any(static one => !one.Stands) == true, "The first fall", 600);
         fighter.OrdersByHand = true;
         client.Await(() => fighter.Battle!.Phase == BattlePhase.Ordering, "The next round", 60);

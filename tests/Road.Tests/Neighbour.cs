@@ -26,8 +26,8 @@ internal sealed class Neighbour
 
     public uint Id => player.Id;
 
-    /// <summary>What he is shown and never reports, as "1041/5".</summary>
-    public List<string> Silence => player.Silence;
+    /// <summary>How he plays.</summary>
+    public BattleServerPlayer Player => player;
 
     public void Fight(uint fight) => world.AskForBattle(traveller, 0, fight);
 

@@ -76,6 +76,8 @@ public partial class BattleModel
             Equip = data.dwEquip,
             midEudemon = data.idEudemon,
         };
+        if (data.HasBeenSeen)
+            character.IsOnBattleEnabled = BattleCharacter.Leaving;
         m_AllObject.Add(data.idRole, character);
         m_AllObjectList.Add(character);
         if (place != null)

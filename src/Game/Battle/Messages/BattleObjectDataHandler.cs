@@ -96,6 +96,7 @@ public sealed class BattleObjectDataHandler : IPacketHandler
 
         foreach (var combatant in team.signalObjData)
         {
+            combatant.HasBeenSeen = battle.Battle_Type == BattleModel.Rejoined && battle.GetBattleObjectByID(combatant.idRole) is { HasBeenSeen: true };
             foreach (var skill in combatant.tMagicInfo.Values)
             {
                 Log.Write(LogLevel.INFO, skill.ToString(), null);

@@ -26,6 +26,9 @@ public class SingleObjectData
     public List<SC_BattleStatuData> idStatusTypes = [];
     public SC_SingleBattleObjectData? belongObj;
 
+    /// <summary>It was on stage before the line broke, which the server doesn't say.</summary>
+    public bool HasBeenSeen { get; set; }
+
     /// <summary>The skills by their place in the message, whatever their ids are.</summary>
     public SortedDictionary<uint, SC_BattleMagicData> tMagicInfo = [];
 

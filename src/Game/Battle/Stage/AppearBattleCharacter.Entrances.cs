@@ -25,7 +25,7 @@ public static partial class AppearBattleCharacter
         BattleCharacter attack, bool isEachFirstCreate, SC_SingleBattleObjectData? trainerInfo, uint trainerModelID, bool isLastCount, bool isherocamp)
     {
         Detail = "精灵出场";
-        attack.IsOnBattleEnabled = OnStage;
+        attack.IsOnBattleEnabled = BattleCharacter.OnStage;
         var stand = PrepareLampstand(attack);
         stand?.SetActive(false);
         if (!isEachFirstCreate || trainerInfo is null)

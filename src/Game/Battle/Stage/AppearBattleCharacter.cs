@@ -8,8 +8,6 @@ namespace Game;
 /// </summary>
 public static partial class AppearBattleCharacter
 {
-    private const byte OnStage = 4;
-    private const byte Leaving = 2;
     private const uint StandRises = BattleDisplayerMgr.LAMPSTAND_ANI;
     private const uint StandSinks = 3002;
     private const uint ExitEffect = 4000071;
@@ -30,7 +28,7 @@ public static partial class AppearBattleCharacter
             Log.Write(LogLevel.ERROR, BattleDefine.LogName, "AppearEudemonImmediately attack == null", []);
             return;
         }
-        attack.IsOnBattleEnabled = OnStage;
+        attack.IsOnBattleEnabled = BattleCharacter.OnStage;
         PrepareLampstand(attack)?.SetActive(true);
         SetBattleObjScale(attack, isherocamp);
         Seat(attack);
@@ -48,7 +46,7 @@ public static partial class AppearBattleCharacter
 
     public static void DisAppearEudemonImmediately(BattleCharacter br)
     {
-        br.IsOnBattleEnabled = Leaving;
+        br.IsOnBattleEnabled = BattleCharacter.Leaving;
         Stage.DestroyBattleObject(br);
         br.Scale = SizeOf(br);
         GameInstance.signals.battle.disAppearBattleObj.Dispatch(br.ID);
@@ -71,7 +69,7 @@ public static partial class AppearBattleCharacter
         yield return needed.LoadAndWait();
         Detail = "精灵离场--等待资源\n完成";
 
-        br.IsOnBattleEnabled = Leaving;
+        br.IsOnBattleEnabled = BattleCharacter.Leaving;
         if (SceneObject.FindActive(LampstandName(br))?.Find(BattleDisplayerMgr.LAMPSTAND_NAME) is { } stand)
             QVAnimationManager.AttachToAnimation(stand, StandSinks, 0, int.MaxValue, false);
         var effect = new QVG3dEffect(ExitEffect) { Direction = new Vector3(0, br.Position.x <= 0 ? 90 : -90, 0) };

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>A combatant: a creature that fights for somebody, or the object that carries what concerns a whole side.</summary>
 public class BattleCharacter : Player
 {
+    internal const byte Leaving = 2;
+    internal const byte OnStage = 4;
+
     private BattleCharacterSignal? m_battleSignals;
 
     /// <summary>The creator gives it its id.</summary>
@@ -20,6 +23,8 @@ public class BattleCharacter : Player
 
     /// <summary>0 not chosen to fight, 1 not yet brought on, 2 leaving, 4 entering or on stage.</summary>
     public byte IsOnBattleEnabled { get; set; } = 1;
+
+    public bool HasBeenSeen => IsOnBattleEnabled is Leaving or OnStage;
 
     /// <summary>0 has no mega form, 1 could take it, 2 takes it with the next order, 4 is in it.</summary>
     public byte MegaStat { get; set; }

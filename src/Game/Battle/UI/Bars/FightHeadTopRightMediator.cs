@@ -3,9 +3,6 @@ namespace Game;
 /// <summary>Follows the fate of the other team.</summary>
 public class FightHeadTopRightMediator() : FightPartMediator<FightHeadTopRightView>(EUIFightUIModel.eFightHeadTopRight)
 {
-    private const byte Leaving = 2;
-    private const byte Entering = 4;
-
     public void SetTeam(List<BattleCharacter> list)
     {
         if (View.Alive() is not { } view)
@@ -14,7 +11,7 @@ public class FightHeadTopRightMediator() : FightPartMediator<FightHeadTopRightVi
         {
             var character = list.ElementAtOrDefault(i) is { IsOnBattleEnabled: not 0 } chosen ? chosen : null;
             view.SetEudemonIcon(i, character);
-            if (character is { IsOnBattleEnabled: Leaving or Entering } or { Hp: <= 0 })
+            if (character is { HasBeenSeen: true } or { Hp: <= 0 })
                 view.SetEudemonAppear(i, false);
             if (character is { Hp: <= 0 })
                 view.SetEudemonDied(i);

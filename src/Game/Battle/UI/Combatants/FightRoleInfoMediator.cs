@@ -6,7 +6,6 @@ namespace Game;
 /// </summary>
 public partial class FightRoleInfoMediator() : FightPartMediator<FightRoleInfoView>(EUIFightUIModel.eFightHeadTopLeft)
 {
-    private const byte Entering = 4;
     private const string LevelColor = "FDFF70";
     private const uint HiddenAbility = 9000;
     private const string HiddenAbilityText = "{10009638}";
@@ -110,7 +109,7 @@ public partial class FightRoleInfoMediator() : FightPartMediator<FightRoleInfoVi
         {
             character.signals.Appear.RemoveListener(AppearBattleObj);
             character.signals.Appear.AddListener(AppearBattleObj);
-            if (character.IsOnBattleEnabled == Entering)
+            if (character.IsOnBattleEnabled == BattleCharacter.OnStage)
                 AppearBattleObj(character.ID);
         }
     }
