@@ -11,7 +11,7 @@ public static partial class EffectDesigns
         var (star, ember) = (Element.All["star"], Element.All["ember"]);
         all["battle_place"] = Start(0)
             + Layer("Sign", "circle", star,
-                "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 2.3, spin: 6, facing: Flat, colors: #ffe0a048, position: 0 0.03 0, maxParticles: 1");
+                "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, startSize: 2.3, spin: 6, facing: Flat, colors: #ffe0a01c, position: 0 0.03 0, maxParticles: 1");
         all["stage_wave"] = Start(1.3f)
             + Layer("Wave", "ring", star,
                 "duration: 0.3, burst: 1, rate: 6, lifetime: 0.8, startSpeed: 0, startSize: 16, sizes: 0.04, 0.6, 1, facing: Flat, colors: #ffe9a0b0, #ffe9a000, position: 0 0.06 0")

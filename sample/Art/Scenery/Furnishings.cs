@@ -142,8 +142,8 @@ public static class Furnishings
                 // How far from the nearest point of the star, which narrows outwards.
                 var aside = MathF.Abs(turn % (360f / points) - 180f / points) * way * MathF.Tau / 360;
                 var isStar = aside > way * MathF.PI / points - Math.Max(1.5f - way * 0.2f, 0);
-                var tone = Noise.Hash(i, ring, 7) * 0.22f;
-                var color = (ring is 3 or 9 ? Palette.Lilac : isStar ? Palette.Sand : Palette.Stone).Darker(0.26f - tone);
+                var accent = ring is 3 or 9 ? Palette.Lilac : isStar ? Palette.Sand : Palette.Stone;
+                var color = Color.Lerp(Palette.Slate, accent, 0.3f).Darker(0.3f - Noise.Hash(i, ring, 7) * 0.1f);
                 Lay(Stone(way * MathF.Tau / stones - 0.05f, 0.07f, step - 0.05f, color), way, turn);
             }
         }

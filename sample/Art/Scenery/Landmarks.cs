@@ -70,8 +70,7 @@ public static class Landmarks
 
     public static Model StandingStone(int seed) => new Model().Add(Props.Rock(seed, 0.8f, false), new(0.2f, 0, 0.1f))
         .Block(0, new(0, 1.2f, 0), new(0.95f, 2.6f + seed % 3 * 0.5f, 0.6f), Palette.Stone, 0.72f, new(0, 0, seed % 5 * 3 - 6))
-        .Block(0, new(0, 1.55f, -0.3f), new(0.14f, 0.7f, 0.06f), Palette.Lantern.Glowing(0.8f), 1, new(0, 0, 30))
-        .Block(0, new(0, 1.55f, -0.3f), new(0.14f, 0.7f, 0.06f), Palette.Lantern.Glowing(0.8f), 1, new(0, 0, -30));
+        .Block(0, new(0, 1.6f, -0.3f), new(0.26f, 0.26f, 0.06f), Palette.Lantern.Glowing(0.6f), 1, new(0, 0, 45));
 
     public static Model Lighthouse()
     {

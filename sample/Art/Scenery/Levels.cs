@@ -28,17 +28,17 @@ public static partial class Levels
             .AddGround(1).AddFloor(floor);
         for (var i = 0; i < 12; i++)
         {
-            var way = Quaternion.Euler(0, i * 30 + 15, 0) * Vector3.Forward;
+            var way = Quaternion.Euler(0, i * 30, 0) * Vector3.Forward;
             var place = way * (i % 3 == 0 ? 10.9f : 10.5f);
-            land.Add(i % 3 == 0 ? Props.Crystals(i, Palette.Sky) : Landmarks.StandingStone(i), place.x, place.z, i * 30 + 15, i % 3 == 0 ? 1.35f : 1.1f);
-            var between = Quaternion.Euler(0, i * 30, 0) * Vector3.Forward * 9.5f;
-            if (i % 2 == 0)
-                land.Add(Props.Lamp(), between.x, between.z, i * 30 + 90, 0.95f);
+            land.Add(i % 3 == 0 ? Props.Crystals(i, Palette.Sky) : Landmarks.StandingStone(i), place.x, place.z, i * 30, i % 3 == 0 ? 1.35f : 1.1f);
+            var between = Quaternion.Euler(0, i * 30 + 15, 0) * Vector3.Forward * 9.5f;
+            if (i % 2 == 1)
+                land.Add(Props.Lamp(), between.x, between.z, i * 30 + 105, 0.95f);
             else
-                land.Add(Furnishings.FlowerBed(i, 0.8f, i % 4 == 1 ? Palette.Lilac : Palette.Rose), between.x * 1.05f, between.z * 1.05f, 0);
+                land.Add(Furnishings.FlowerBed(i, 0.8f, i % 4 == 0 ? Palette.Lilac : Palette.Rose), between.x * 1.05f, between.z * 1.05f, 0);
         }
         land.Grow(3, new(-34, -34, 68, 68), (x, z) => Way(x, z) - 12.4f, 190, 900, 0.3f, 0.3f);
-        return new Level(land, new(-16, -16, 32, 32), Mood.Evening with { Sun = new(38, 180, 0) }, true);
+        return new Level(land, new(-16, -16, 32, 32), Mood.Evening with { Sun = new(38, 180, 0), FogStart = 16, FogEnd = 75 }, true);
     }
 
     /// <summary>The ferry that brings everyone: a small light on a wide dark sea.</summary>
