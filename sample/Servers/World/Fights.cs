@@ -8,6 +8,7 @@ public sealed class Fights(DBConfigManager tables, int seed)
     private const uint BattleScene = 3;
     private const uint MayBeTakenIn = 3;
     private const uint FirstTrainer = 20_000;
+    private const double SecondsUntilNext = 600;
 
     private readonly Random chance = new(seed);
     private readonly SideMaker sides = new(tables);
@@ -26,6 +27,9 @@ public sealed class Fights(DBConfigManager tables, int seed)
     /// <summary>How battles ended for those who read it in the ring. Whose line breaks meanwhile is told again.</summary>
     private readonly Dictionary<uint, List<MessageWriter>> told = [];
 
+    /// <summary>Who has taken in which stray of the open, and when he finds another one in its place.</summary>
+    private readonly Dictionary<(uint Keeper, uint Stray), double> takenIn = [];
+
     private double now;
 
     /// <summary>A battle of that player is over and can be replayed.</summary>
@@ -33,6 +37,9 @@ public sealed class Fights(DBConfigManager tables, int seed)
 
     /// <summary>The battle that a player or resident fights in or watches.</summary>
     public Battle? Find(uint id) => engaged.GetValueOrDefault(id);
+
+    /// <summary>That stray of the open lives with him now, and no other one has come to its place yet.</summary>
+    public bool HasTakenIn(uint keeper, uint stray) => takenIn.GetValueOrDefault((keeper, stray)) > now;
 
     /// <summary>Begins a fight of the world. Answers why not, or null.</summary>
     /// <param name="person">Who offers it; 0 asks nobody.</param>
@@ -184,6 +191,8 @@ public sealed class Fights(DBConfigManager tables, int seed)
 
     private void HandOut(Battle battle)
     {
+        if (battle.Caught is var (keeper, _) && tables.cfgTrainerMgr.GetConfig(tables.cfgPveLevelMgr.GetConfig(battle.Id)?.trainer_id ?? 0) is { } stray)
+            takenIn[(keeper.Owner, stray.npcId)] = now + SecondsUntilNext;
         foreach (var side in battle.Sides.Where(static one => one.Role != null))
         {
             var messages = spoils.Share(battle, side);

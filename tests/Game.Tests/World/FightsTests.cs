@@ -7,7 +7,8 @@ namespace Game.Tests;
 /// <summary>Who meets whom in battles, who watches, and what happens when lines break. Without lines.</summary>
 public sealed class FightsTests : IDisposable
 {
-    private const uint Town = 1010600, Gustling = 10011, Wren = 10003;
+    private const uint Town = 1010600, Gustling = 10011, Pebblin = 10012, Wren = 10003;
+    private const uint Lantern = 610002, PebblinMayClimbIn = 1002;
 
     private readonly DataFolders folders = new();
     private readonly List<(Traveller Traveller, BattleServerPlayer Player)> online = [];
@@ -147,6 +148,32 @@ public sealed class FightsTests : IDisposable
         }
         world.AskForBattle(odo.Traveller, 0, 1235);
         Assert.EndsWith("text={506091}\t{503102}\t{1010600}", odo.Player.Heard[^1]);
+    }
+
+    [Fact]
+    public void A_stray_that_lives_with_somebody_is_missing_where_it_was_until_the_next_one_comes()
+    {
+        var role = new Role { Id = 1_000_001, Server = "s25", Name = "Mira", Scene = Town, X = 100, Z = 100 };
+        role.Keep(Lantern, 90);
+        var mira = Enter(1, role: role);
+        mira.Player.Orders = static (_, _) => new Order(OrderKind.Item, Lantern);
+        world.AskForBattle(mira.Traveller, 0, PebblinMayClimbIn);
+        Finish(world.Fights.Find(role.Id)!);
+        Assert.True(mira.Player.HasHeard("1041 phase=17 mode=32 won=1 end=2"));
+
+        Assert.Equal((false, true), Seen());
+        Pass(600);
+        Assert.Equal((true, true), Seen());
+
+        (bool Pebblin, bool Gustling) Seen()
+        {
+            world.LeaveBattle(mira.Traveller);
+            mira.Player.Heard.Clear();
+            world.Arrive(mira.Traveller);
+            return (Sees(Pebblin), Sees(Gustling));
+        }
+
+        bool Sees(uint stray) => mira.Player.Heard.Exists(line => line.Contains($" person={stray} "));
     }
 
     [Fact]
