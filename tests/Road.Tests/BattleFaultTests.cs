@@ -79,7 +79,7 @@ public sealed class BattleFaultTests : IDisposable
         client.Servers.Game.GoAway(1);
         Host.Step(300);
         client.Servers.Faults.Add(new Fault(FaultKind.Late, "game", 1010, 126, 60));
-        new Player(client).Click(Results, "Window/Leave");
+        new Player(client).Click(Results, "Window/Buttons/Leave");
         Host.Step(300);
         Assert.False(GameInstance.waitMsg.GetIsFinish());
         client.Servers.Game.GoAway(1);

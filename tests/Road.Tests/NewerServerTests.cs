@@ -50,7 +50,7 @@ public sealed class NewerServerTests : IDisposable
             .U8("strays", 1).U32("kind", Unknown).U8("stands", 1).U16("level", 5).U16("newLevel", 5).U32("experience", 0).U32("newExperience", 4).U32("power", 1)
             .U8("awards", 2).U16("award", 1).U32("kind", Unknown).U32("amount", 2).U16("award", 2).U32("kind", Unknown).U32("amount", 1));
         player.Await(Results);
-        Assert.Equal("5 brass   ·   ?\u00A0×2   ·   ?", player.Text(Results, "Window/Spoils"));
+        Assert.Equal(["Brass", "?", "?"], new[] { "Prizes/Prize0", "Prizes/Prize1", "Newcomer" }.Select(prize => player.Text(Results, $"Window/{prize}/Name")));
         battle.Leave();
         // The client marks each match and each creature without a row with a line at the level of errors.
         Assert.DoesNotContain(client.Errors, static line => !line.Contains("主角ID") && !line.Contains("CfgEudemonBase"));

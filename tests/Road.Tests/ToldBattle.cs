@@ -106,7 +106,7 @@ internal sealed class ToldBattle
     {
         client.Await(static () => GameInstance.ui.GetUIControl(Results)?.IsShow() == true, "The battle's result", 120);
         Host.Step(60);
-        new Player(client).Click(Results, "Window/Leave");
+        new Player(client).Click(Results, "Window/Buttons/Leave");
     }
 
     private static List<Fighter> Team(uint place, IEnumerable<CfgEudemonBase>? strays) =>

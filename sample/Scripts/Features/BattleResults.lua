@@ -8,13 +8,16 @@ local BattleResults = {}
 local RESULT = 17 -- as the servers' README lists it
 local NO_BATTLE = 0 -- as the client numbers its states
 
-local CAUGHT, A_STRAY = 2, 2
-local TITLES = { won = 502143, lost = 502144, caught = 502145, drawn = 502146 }
+local SURRENDER, CAUGHT, TOO_LONG = 1, 2, 4
+local A_STRAY = 2
+local TITLES = { won = 502143, lost = 502144, caught = 502145, drawn = 502146, fled = 502161 }
 -- By how the battle ended: fallen, surrender, caught, somebody stayed away, too many rounds.
 local WON = { [0] = 502147, 502148, 502149, 502150, 502151 }
 local LOST = { [0] = 502152, 502153, 502149, 502154, 502151 }
-local PLACES = 6 -- as many strays fight on a side
-local MONEY, EXPERIENCE, LEVEL, NEW_LEVEL, OWN_EXPERIENCE = 502155, 502156, 502157, 502158, 502159
+local FLED = 502162 -- from a stray of the open
+local PLACES = 6 -- as many strays fight on a side, and as many things are shown
+local LEVEL, NEW_LEVEL, OWN_EXPERIENCE, OWN_LEVEL = 502157, 502158, 502159, 502160
+local GROWS = 1.2 -- seconds that the bars take
 
 local board
 local isSeen, isTold = false, false
@@ -48,29 +51,92 @@ local function read(body)
   return result
 end
 
-local function nameOf(award)
-  if award.rewardType == A_STRAY then return Strays.row(award.idItemType).name end
-  local name = StringHelper.ParseText(Goods.row(award.idItemType).name)
-  return award.dwItemAmount > 1 and name .. "\194\160×" .. award.dwItemAmount or name
+-- A row of the window, from top to bottom, and how much of its height it takes.
+local ROWS = {
+  { "Story", 34 }, { "Newcomer", 146 }, { "Strays", 150 }, { "Own", 30 }, { "Prizes", 114 }, { "Buttons", 70 },
+}
+local ABOVE, BELOW = 44, 22
+
+-- The window is as high as what there is to tell.
+local function arrange()
+  local height = ABOVE + BELOW
+  for _, row in ipairs(ROWS) do
+    if board:find("Window/" .. row[1]).ActiveSelf then height = height + row[2] end
+  end
+  board:part("Window", "Sprite").Height = height
+  board:find("Window/Ribbon").LocalPosition = Vector3.New(0, height / 2 - 8, 0)
+  local top = height / 2 - ABOVE
+  for _, row in ipairs(ROWS) do
+    local part = board:find("Window/" .. row[1])
+    if part.ActiveSelf then
+      part.LocalPosition = Vector3.New(0, top - row[2] / 2, 0)
+      top = top - row[2]
+    end
+  end
 end
 
-local function spoils(result)
-  local all = {}
-  if result.dwMoneyNum > 0 then all[#all + 1] = text(MONEY, result.dwMoneyNum) end
-  if result.dwNewExp > result.dwCurExp then all[#all + 1] = text(OWN_EXPERIENCE, result.dwNewExp - result.dwCurExp) end
-  for _, award in each(result.stAwardItem) do all[#all + 1] = nameOf(award) end
-  return table.concat(all, "   ·   ")
+-- How far somebody has come, in levels: 5.25 is a quarter of the way from 5 to 6.
+local function progress(level, experience)
+  local function ending(of)
+    local row = GameInstance.confgis.cfgPlayerLvUpMgr:GetConfig(of)
+    return row and row.exp or 0
+  end
+  local from, to = level > 1 and ending(level - 1) or 0, ending(level)
+  if to <= from then return level end
+  return level + math.min(math.max((experience - from) / (to - from), 0), 0.999)
 end
 
 local function showStray(place, stray)
   board:find(place):SetActive(stray ~= nil)
   if not stray then return end
-  local kind = Strays.row(stray.idEudemonType)
-  local icon = board:part(place .. "/Icon", "Sprite")
-  icon.SpriteName = tostring(kind.icon_id)
-  local isUp, gain = stray.usEudNewLevel > stray.usEudCurLevel, stray.dwEudNewExp - stray.dwEudCurExp
-  board:setText(place .. "/Level", text(isUp and NEW_LEVEL or LEVEL, stray.usEudNewLevel))
-  board:setText(place .. "/Gain", gain > 0 and text(EXPERIENCE, gain) or "")
+  board:part(place .. "/Icon", "Sprite").SpriteName = tostring(Strays.row(stray.idEudemonType).icon_id)
+  local gain = stray.dwEudNewExp - stray.dwEudCurExp
+  board:setText(place .. "/Growth/Gain", gain > 0 and "+" .. gain or "")
+  local bar = board:part(place .. "/Growth", "ProgressBar")
+  local function grow(reached)
+    local level = math.floor(reached)
+    bar.Value = reached - level
+    board:setText(place .. "/Level", text(level > stray.usEudCurLevel and NEW_LEVEL or LEVEL, level))
+  end
+  local from, to = progress(stray.usEudCurLevel, stray.dwEudCurExp), progress(stray.usEudNewLevel, stray.dwEudNewExp)
+  grow(from)
+  if to > from then TweenHelper.To(grow, from, to, GROWS) end
+end
+
+local function showPrize(place, prize)
+  board:find(place):SetActive(prize ~= nil)
+  if not prize then return end
+  local icon = board:part(place .. "/Goods", "QVGoods")
+  icon.GoodsType = prize.sort
+  icon.ItemType = prize.kind
+  icon.CustomOwnNum = prize.amount
+  icon.bShowOwnNum = prize.amount > 1
+  board:setText(place .. "/Name", prize.name)
+end
+
+-- Things and money; who was caught has a place of his own.
+local function prizes(result)
+  local all, newcomer = {}, nil
+  if result.dwMoneyNum > 0 then
+    local name = GlobalFunction_GetCurrName(result.ucMoneyType)
+    all[1] = { sort = QVGoods_EGoodsType.eCurrency, kind = result.ucMoneyType, amount = result.dwMoneyNum, name = name }
+  end
+  for _, award in each(result.stAwardItem) do
+    if award.rewardType == A_STRAY then
+      newcomer = Strays.row(award.idItemType)
+    else
+      local name = Goods.row(award.idItemType).name
+      all[#all + 1] = { sort = QVGoods_EGoodsType.eItem, kind = award.idItemType, amount = award.dwItemAmount, name = name }
+    end
+  end
+  return all, newcomer
+end
+
+local function showNewcomer(stray)
+  board:find("Window/Newcomer"):SetActive(stray ~= nil)
+  if not stray then return end
+  board:setText("Window/Newcomer/Name", stray.name)
+  board:showModel("Window/Newcomer/Model", stray.lookface_id)
 end
 
 -- A server may still tell of the end when the player is back in the world.
@@ -85,32 +151,44 @@ local function show()
   board:open()
 end
 
-function BattleResults.define(leave, watch)
+function BattleResults.define(battles)
   board = Panel.define("ResultBoard", { id = 1210, anchor = EUIAnchor.eCenter })
 
   function board:onCreate()
-    self:click("Window/Leave", function()
+    self:click("Window/Buttons/Leave", function()
       self:close()
-      leave()
+      battles.leave()
     end)
-    self:click("Window/Again", function()
+    self:click("Window/Buttons/Again", function()
       self:close()
-      watch(GameInstance.model.battleReplayManager.Recorder.Latest)
+      battles.watch(GameInstance.model.battleReplayManager.Recorder.Latest)
     end)
   end
 
   function board:onShow()
     local result, ending = GameInstance.model.battle:getBattleResult(), BattleResults.ending
     local won = result.ucWinFlag == 1
-    self:setText("Window/Ribbon/Title", text(won and (ending == CAUGHT and TITLES.caught or TITLES.won) or ending == 4 and TITLES.drawn or TITLES.lost))
-    local story = (won and WON or LOST)[ending]
-    self:setText("Window/Story", story and text(story) or "")
+    local fled = not won and ending == SURRENDER and battles.isWild()
+    local title = won and (ending == CAUGHT and "caught" or "won") or fled and "fled" or ending == TOO_LONG and "drawn" or "lost"
+    self:setText("Window/Ribbon/Title", text(TITLES[title]))
+    local story = fled and FLED or (won and WON or LOST)[ending]
+    local things, newcomer = prizes(result)
+    local telling = newcomer and "Window/Newcomer/Words" or "Window/Story"
+    self:setText(telling, story and text(story) or "")
+    self:find("Window/Story"):SetActive(not newcomer)
     for place = 0, PLACES - 1 do
       showStray("Window/Strays/Stray" .. place, place < result.ucEudAmount and result.stEudInfo[place] or nil)
+      showPrize("Window/Prizes/Prize" .. place, things[place + 1])
     end
     self:part("Window/Strays", "Grid"):Reposition()
-    self:setText("Window/Spoils", spoils(result))
-    self:find("Window/Again"):SetActive(GameInstance.model.battleReplayManager.Recorder.Latest ~= nil)
+    self:part("Window/Prizes", "Grid"):Reposition()
+    showNewcomer(newcomer)
+    local gain, isUp = result.dwNewExp - result.dwCurExp, result.usNewLevel > result.usCurLevel
+    self:setText("Window/Own", isUp and text(OWN_LEVEL, gain, result.usNewLevel) or text(OWN_EXPERIENCE, gain))
+    self:find("Window/Own"):SetActive(gain > 0)
+    self:find("Window/Prizes"):SetActive(#things > 0)
+    self:find("Window/Buttons/Again"):SetActive(GameInstance.model.battleReplayManager.Recorder.Latest ~= nil)
+    arrange()
   end
 
   function board:showMovie()

@@ -3,6 +3,7 @@
 local BattleWindows = {}
 
 local LAST_ROUND, LEVEL = 506017, 506047
+local GIVE_UP, GIVE_UP_INDEED, RUN, RUN_INDEED = 506023, 506021, 506026, 506027
 local PLAIN = { [EUIPanel.eFormationDetail] = { 506060, 506061 }, [EUIPanel.eFriend] = { 506062, 506063 }, [280] = { 506064, 506065 } }
 
 -- What one can do besides fighting.
@@ -39,10 +40,13 @@ local function defineMenu()
   end
 end
 
--- Nobody surrenders by one tap too many.
+-- Nobody surrenders by one tap too many, and nobody surrenders to a stray of the open: one runs.
 local function foldSurrender(view)
   if view.PanelKey ~= EUIPanel.eFightSetting then return end
   local fold = view.Owner:Find("Fold")
+  local isWild = require("Features.Battles").isWild()
+  view.Owner:Find("Sheet/More/Caption"):GetComponent("Label").Text = text(isWild and RUN or GIVE_UP)
+  fold:Find("Surrender/Caption"):GetComponent("Label").Text = text(isWild and RUN_INDEED or GIVE_UP_INDEED)
   fold:SetActive(false)
   EventListener.Get(view.Owner:Find("Sheet/More")).Clicked = function() fold:SetActive(not fold.ActiveSelf) end
 end

@@ -6,10 +6,19 @@ local Scenes = require "Features.Scenes"
 local Battles = {}
 
 local MAIN_INTERFACE = 170
+local WILD, MAY_BE_TAKEN_IN = 8, 32 -- modes of battles
+-- What the client writes before names on the other side, and by what it is replaced.
+local PREFIX, RIVAL, STRAY = 300004, 506024, 506025
 local WAY_BACK = 1010126 -- what the player waits for
 
 local function battle()
   return GameInstance.model.battle
+end
+
+-- Nobody's stray, and no match either.
+function Battles.isWild()
+  local mode = battle().BattleMode
+  return mode == WILD or mode == MAY_BE_TAKEN_IN
 end
 
 -- The client has registered one of the two.
@@ -29,6 +38,7 @@ SceneBattle = {
     -- The camera may hang on the hero, who doesn't show here.
     GameInstance.mgrs.qvCamera:Detach()
     QVScene.SetNoFilter(true)
+    GameInstance.strConfgis.cfgStringMgr:GetConfig(PREFIX).Content = text(Battles.isWild() and STRAY or RIVAL)
     battle:StartInitData()
     battle:FighterInit()
     if battle.Battle_Type ~= 0 then battle:StartAppearImmediatelyEudemon() end
@@ -77,7 +87,7 @@ end
 LuaBattleReplayManager = { ExitBattleFight = Battles.leave }
 
 function Battles.start()
-  BattleResults.define(Battles.leave, Battles.watch)
+  BattleResults.define(Battles)
 
   local signals = GameInstance.signals.battle
   signals.battleEndEffectEnd:AddListener(function()
