@@ -89,10 +89,10 @@ public static class Skin
         // the other team and waiting.
         new("tint", 40, 40, 14, static (c, w, h) => Brushes.Plate(c, w, h, 11, 0xFFFFFF, 0xE2E2E2, 0xFFFFFF, 1)),
         new("track_night", 24, 20, 8, static (c, w, h) => Brushes.Plate(c, w, h, 9, 0x1D1330, 0x34244E, 0x6D5590, 1)),
-        new("no_effect", 26, 26, 0, static (c, w, h) =>
+        new("no_effect", 40, 40, 0, static (c, w, h) =>
         {
-            Brushes.Ball(c, w, h, 0xE9DDF2, 0xB9A5D6, 0x4A3566);
-            Brushes.Line(c, 0x4A3566, 4, "M8 8 L18 18 M18 8 L8 18");
+            Brushes.Ball(c, w, h, 0xE9DDF2, 0xB9A5D6, 0x4A3566, 2);
+            Brushes.Line(c, 0x4A3566, 5, "M13 13 L27 27 M27 13 L13 27");
         }),
         new("more", 24, 24, 0, static (c, w, h) =>
         {
@@ -146,10 +146,10 @@ public static class Skin
         new("150061", 24, 14, 6, static (c, w, h) => Brushes.Plate(c, w, h, 7, 0xFFE08A, 0xF2A13B, 0xB9701F, 1)),
         new("150059", 24, 14, 6, static (c, w, h) => Brushes.Plate(c, w, h, 7, 0xFF9B8A, 0xD9483F, 0x8E2F2A, 1)),
         // how well a skill suits its target: well, badly, very well, hardly at all,
-        new("150047", 26, 26, 0, static (c, w, h) => Brushes.Line(c, 0x5FAE6B, 5, "M6 16 L13 9 L20 16")),
-        new("150048", 26, 26, 0, static (c, w, h) => Brushes.Line(c, 0xE0543A, 5, "M6 10 L13 17 L20 10")),
-        new("150167", 26, 26, 0, static (c, w, h) => Brushes.Line(c, 0x5FAE6B, 4.5f, "M6 13 L13 6 L20 13 M6 21 L13 14 L20 21")),
-        new("150166", 26, 26, 0, static (c, w, h) => Brushes.Line(c, 0xE0543A, 4.5f, "M6 5 L13 12 L20 5 M6 13 L13 20 L20 13")),
+        new("150047", 40, 40, 0, static (c, w, h) => Hint(c, w, h, true, "M11 24 L20 15 L29 24")),
+        new("150048", 40, 40, 0, static (c, w, h) => Hint(c, w, h, false, "M11 16 L20 25 L29 16")),
+        new("150167", 40, 40, 0, static (c, w, h) => Hint(c, w, h, true, "M12 19 L20 11 L28 19 M12 28 L20 20 L28 28")),
+        new("150166", 40, 40, 0, static (c, w, h) => Hint(c, w, h, false, "M12 12 L20 20 L28 12 M12 21 L20 29 L28 21")),
         // the inner lamp, lit and unlit,
         new("150169", 64, 92, 0, Brushes.Lantern),
         new("150170", 64, 92, 0, static (c, w, h) =>
@@ -224,6 +224,16 @@ public static class Skin
         canvas.Translate(width * 0.5f - 16, height * 0.5f - 16);
         canvas.Scale(0.8f);
         Brushes.Shape(canvas, 0xFFFFFF, 0xFFF0CF, sign);
+    }
+
+    // How a skill suits its target: one tells the two apart at a glance, also without reading the arrows.
+    private static void Hint(SKCanvas canvas, float width, float height, bool isGood, string arrows)
+    {
+        if (isGood)
+            Brushes.Ball(canvas, width, height, 0x8FDC7C, 0x3F9A52, 0xFFF8E8, 2);
+        else
+            Brushes.Ball(canvas, width, height, 0xE88A6A, 0xB03A3A, 0xFFF8E8, 2);
+        Brushes.Line(canvas, 0xFFFFFF, 5, arrows);
     }
 
     private static Recipe Lit(Recipe recipe) => recipe with

@@ -9,6 +9,8 @@ local Miss, Telling, Normal, Healing = 0, 1, 2, 3
 local MissText = 300014
 local HeavyPart = 0.4       -- of the whole health
 local TimeToRead = 0.6      -- for health that changes without a skill
+local LightPart = 0.08      -- a blow that takes less shakes nobody's view
+local Shaken, ShakeTime = 0.3, 0.3
 
 local left = {}             -- record: the change of health that is still to come; nothing before its first part
 local waiting = {}          -- record: what the playback waits for
@@ -40,6 +42,15 @@ end
 local function move(target, animation, speed)
   target:_playAnimation(animation, speed, false)
   target:_playAnimation(EAnimName.Idle, 1, true)
+end
+
+-- The harder a blow, the more the view shakes. The camera hangs in its rig, so no move of the rig suffers.
+local function shake(part)
+  local camera = GameInstance.mgrs.qvCamera.mainCamera.Owner
+  if part < LightPart then return end
+  camera.LocalPosition = Vector3.New()
+  local strength = Shaken * math.min(part, 0.5)
+  TweenHelper.ShakePos(camera, ShakeTime, Vector3.New(strength, strength, 0), 30, 40, false)
 end
 
 local function stagger(target, skill, look)
@@ -88,7 +99,10 @@ function SkillEffectData_Hit.ImmediateHandler(_, record, skill)
     if not target then return end
     show_number(target, record, change)
     if record.dwStatusType == Miss then move(target, EAnimName.Dodge, 1) end
-    if change < 0 then stagger(target, skill, look) end
+    if change < 0 then
+      stagger(target, skill, look)
+      shake(-change / target.MaxHp)
+    end
   end
 
   for index, time in ipairs(times) do
