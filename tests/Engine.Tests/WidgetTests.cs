@@ -229,7 +229,47 @@ public class WidgetTests
             Host.Step();
             user.Turn(-1);
             Host.Step();
-            Assert.Equal(before + scroll.WheelStep, list.LocalPosition.y);
+            Assert.InRange(list.LocalPosition.y, before + 1, before + scroll.WheelStep - 1); // it glides
+            Host.Step(60);
+            Assert.Equal(before + scroll.WheelStep, list.LocalPosition.y, 0.01f);
+        }
+    }
+
+    [Fact]
+    public void A_key_clicks_the_topmost_of_the_objects_that_wait_for_it_and_none_that_is_covered()
+    {
+        var clicks = new List<string>();
+        var (lower, upper, question) = (AddWindow("lower", 0, 1), AddWindow("upper", 100, 2), AddWindow("question", 0, 3));
+        WidgetCollider.Add(AddSprite(question, 0, 0, 600, -1).Owner);
+        question.Find("cross")!.GetComponent<Shortcut>()!.Key = KeyCode.Return;
+        Host.Step();
+        Strike(KeyCode.Escape);
+        Assert.Empty(clicks);
+        Strike(KeyCode.Return);
+        question.SetActive(false);
+        Strike(KeyCode.Escape);
+        upper.SetActive(false);
+        Strike(KeyCode.Escape);
+        Assert.Equal(["question", "upper", "lower"], clicks);
+
+        SceneObject AddWindow(string name, float x, int depth)
+        {
+            var window = new SceneObject(name, view);
+            window.AddComponent<DrawPanel>().Depth = depth;
+            var cross = AddSprite(window, x, 0, 40).Owner;
+            cross.Name = "cross";
+            WidgetCollider.Add(cross);
+            cross.AddComponent<Shortcut>().Key = KeyCode.Escape;
+            EventListener.Get(cross).Clicked = _ => clicks.Add(name);
+            return window;
+        }
+
+        void Strike(KeyCode key)
+        {
+            user.Press(key);
+            Host.Step();
+            user.Release(key);
+            Host.Step();
         }
     }
 

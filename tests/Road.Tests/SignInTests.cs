@@ -256,19 +256,31 @@ public sealed class SignInTests : IDisposable
     {
         using var client = new RunningClient(folder);
         var player = new Player(client);
-        for (var round = 0; round < 2; round++)
+        foreach (var byKey in (ReadOnlySpan<bool>)[false, false, true])
         {
             player.Click(EUIPanel.eLoginUI, "Enter");
-            player.Click(EUIPanel.eServerListUI, "Close");
+            Leave(EUIPanel.eServerListUI, "Close");
             player.Click(EUIPanel.eLoginUI, "Account");
             player.Click(EUIPanel.eAccountManagerUI, "Sheet/Change");
             Host.Step(60);
-            player.Click(EUIPanel.eAccountManagerUI, "ChangePassword/Cancel");
+            Leave(EUIPanel.eAccountManagerUI, "ChangePassword/Cancel");
             player.Click(EUIPanel.eAccountManagerUI, "Sheet/Register");
-            player.Click(EUIPanel.eRegisterUI, "Sheet/Back");
-            player.Click(EUIPanel.eAccountManagerUI, "Close");
+            Leave(EUIPanel.eRegisterUI, "Sheet/Back");
+            Leave(EUIPanel.eAccountManagerUI, "Close");
             Assert.Equal([EUIPanel.eLoginUI], player.Settled());
+
+            void Leave(uint panel, string button)
+            {
+                player.Await(panel);
+                if (byKey)
+                    client.Strike(KeyCode.Escape);
+                else
+                    player.Click(panel, button);
+                Host.Step(5);
+            }
         }
+        const uint nightFerry = 5005;
+        Assert.Equal(AudioManager.AudioNode.AudioState.Play, GameInstance.audioMgr.GetAudio(nightFerry)?.m_audioState);
         client.Servers.Accounts.Create("mira", Password);
         player.ChooseServer("25-Tidegate (new)");
         player.SignIn("mira", Password);

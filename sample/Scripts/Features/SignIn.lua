@@ -91,7 +91,11 @@ end
 
 -- The role window belongs to the client, its way back to the scripts.
 local function onPanel(panel, shown)
-  if shown and panel == EUIPanel.eLoginUI then Crossing.prepare() end
+  if shown and panel == EUIPanel.eLoginUI then
+    Crossing.prepare()
+    -- The client starts a scene's music when its loading screen closes, and the login has none.
+    GameInstance.audioMgr:PlayAudio(GameInstance.confgis.cfgSceneInfoMgr:GetConfig(LOGIN_SCENE).BgMusic, true, true, false)
+  end
   if panel ~= EUIPanel.eChooseRoleUI or not shown then return end
   local close = GameInstance.ui:GetUIControl(panel).m_view.Owner:Find("Close")
   -- Into the corner of whatever shape the window has.

@@ -149,12 +149,21 @@ public static class WidgetEvents
             Tell(under, static (receiver, steps) => receiver.OnScroll(steps), Input.Wheel.y);
             under.GetComponentInParent<ScrollView>()?.Scroll(Input.Wheel.y);
         }
-        if (Input.StruckKey != KeyCode.None && SelectedObject.Alive() is { ActiveInHierarchy: true } selected)
+        if (Input.StruckKey != KeyCode.None)
+            Strike(Input.StruckKey);
+    }
+
+    private static void Strike(KeyCode key)
+    {
+        // Found first: what the selected object does may uncover others.
+        var clicked = Shortcut.Find(key);
+        if (SelectedObject.Alive() is { ActiveInHierarchy: true } selected)
         {
-            Tell(selected, static (receiver, key) => receiver.OnKey(key), Input.StruckKey);
-            if (Input.StruckKey is KeyCode.Return or KeyCode.KeypadEnter)
+            Tell(selected, static (receiver, key) => receiver.OnKey(key), key);
+            if (key is KeyCode.Return or KeyCode.KeypadEnter)
                 Tell(selected, static (receiver, _) => receiver.OnSubmit(), 0);
         }
+        Tell(clicked, static (receiver, _) => receiver.OnClick(), 0);
     }
 
     private static void Hover(SceneObject? under)

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Game.Tests;
 
 public class ListTests
@@ -57,6 +59,28 @@ public class ListTests
         Assert.InRange(Shown(grid).Length, 5, 8);
         Assert.Equal(-50000, grid.GetItem(500)!.Owner.LocalPosition.y);
         Assert.InRange(grid.Owner.ChildCount, 5, 9); // cells are used again, not made anew
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_first_picture_of_a_window_shows_all_cells_at_their_places(bool isVirtual)
+    {
+        using var folders = new DataFolders();
+        var (grid, _) = Build(isVirtual);
+        var list = new QVList("");
+        grid.SetDataProvider(list);
+        grid.StartRoutine(Fill());
+        Host.Step();
+        Assert.Equal([0f, -100, -200], Enumerable.Range(0, 3).Select(index => grid.GetItem(index)?.Owner.LocalPosition.y ?? float.NaN));
+
+        // A window fills its lists in a task, when components have had their turn in this frame.
+        IEnumerator Fill()
+        {
+            yield return null;
+            foreach (var item in (ReadOnlySpan<string>)["coin", "lamp", "kite"])
+                list.Add(item);
+        }
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public class Grid : Component
 
     public Action? Repositioned { get; set; }
 
-    /// <summary>Has the grid lay out in the next frame.</summary>
+    /// <summary>Has the grid lay out before the next picture.</summary>
     public void RepositionLater() => Enabled = true;
 
     public void AddChild(SceneObject child)
@@ -59,7 +59,8 @@ public class Grid : Component
         Enabled = false;
     }
 
-    protected internal override void OnFrame()
+    // Late, when all children of this frame are there: none is drawn where it doesn't belong.
+    protected internal override void OnLateFrame()
     {
         Reposition();
         Enabled = false;

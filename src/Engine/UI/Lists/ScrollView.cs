@@ -8,11 +8,13 @@ public class ScrollView : Component
 {
     private const float SpringStrength = 8;
     private const float Friction = 4;
+    private const float WheelStrength = 18;
 
     private DrawPanel? panel;
     private Bounds? bounds;
     private Vector2 speed;
     private Vector2 sinceFrame;
+    private float turned;
     private bool isHeld;
     private bool isDragging;
     private bool isMoving;
@@ -146,6 +148,7 @@ public class ScrollView : Component
         {
             InvalidateBounds();
             speed = sinceFrame = Vector2.Zero;
+            turned = 0;
             DisableSpring();
             return;
         }
@@ -197,10 +200,7 @@ public class ScrollView : Component
             return;
         InvalidateBounds();
         DisableSpring();
-        var way = steps * WheelStep;
-        MoveRelative(MovesVertically ? new Vector3(0, -way, 0) : new Vector3(way, 0, 0));
-        if (StaysWithin)
-            RestrictWithinBounds(true);
+        turned += steps * WheelStep;
     }
 
     protected internal override void OnStart()
@@ -222,8 +222,20 @@ public class ScrollView : Component
         }
         else if (isMoving)
             Coast(delta);
+        if (turned != 0)
+            Turn(delta);
         if (barsAreOld)
             ShowOnBars();
+    }
+
+    /// <summary>Goes a part of the way that the wheel still asks for.</summary>
+    private void Turn(float delta)
+    {
+        var way = MathF.Abs(turned) < 0.5f ? turned : turned * SpringMover.Part(WheelStrength, delta);
+        turned -= way;
+        MoveRelative(MovesVertically ? new Vector3(0, -way, 0) : new Vector3(way, 0, 0));
+        if (StaysWithin && RestrictWithinBounds(true))
+            turned = 0;
     }
 
     private void Coast(float delta)

@@ -38,6 +38,9 @@ public class InputField : PointerReceiver
     /// <summary>Most characters; 0 is no limit.</summary>
     [Stored] public int CharacterLimit { get; set; }
 
+    /// <summary>Takes the keys whenever it appears.</summary>
+    [Stored] public bool TakesKeys { get; set; }
+
     [Stored]
     public string Text
     {
@@ -115,7 +118,12 @@ public class InputField : PointerReceiver
         ShowCaret();
     }
 
-    protected internal override void OnEnabled() => All.Add(this);
+    protected internal override void OnEnabled()
+    {
+        All.Add(this);
+        if (TakesKeys)
+            IsSelected = true;
+    }
 
     protected internal override void OnDisabled()
     {

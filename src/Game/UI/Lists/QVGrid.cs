@@ -135,7 +135,8 @@ public partial class QVGrid : MonoSignalSet
     /// <summary>The list may outlive the panel that showed it.</summary>
     protected override void OnDestroyed() => StopListening();
 
-    protected override void OnFrame()
+    // Late, as windows are filled by tasks: what they show is complete in its first picture.
+    protected override void OnLateFrame()
     {
         if (mData is null || mGrid is not { bOptimize: true } layout || !Owner.ActiveInHierarchy)
             return;
@@ -150,6 +151,8 @@ public partial class QVGrid : MonoSignalSet
         }
         else if (mData.getCount() > 0)
             Rebuild(mData, layout);
+        if (layout.Enabled)
+            layout.QVReposition();
 
         var count = mData.getCount();
         layout.CheckTouch();

@@ -147,12 +147,12 @@ public partial class QVUIGrid : Grid
             base.OnStart();
     }
 
-    protected override void OnFrame()
+    protected override void OnLateFrame()
     {
         if (bOptimize)
             QVReposition();
         else
-            base.OnFrame();
+            base.OnLateFrame();
     }
 
     private IEnumerator RepositionAfter(int seconds)
