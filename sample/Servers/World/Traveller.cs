@@ -78,10 +78,10 @@ public sealed class Traveller(Role role, Action<MessageWriter> send) : Walker
     public bool Confirm(WorldScene scene, Vector3 place, bool stops)
     {
         var way = scene.Ground.FindWay(lastWord, place);
-        var ahead = lead + Math.Max(0, Ground.Length(lastWord, place, way) - walked);
-        if (ahead > Tolerance + (Way.Count > 0 ? LongestStride : 0))
+        var further = Math.Max(0, Ground.Length(lastWord, place, way) - walked);
+        if (further > 0 && lead + further > Tolerance + (Way.Count > 0 ? LongestStride : 0))
             return false;
-        lead = ahead;
+        lead += further;
         var target = Way.Count > 0 ? Way[^1] : place;
         StandAt(scene.Ground.IsWalkable(place) || way == null ? place : way[^1]);
         Way = stops ? [] : scene.Ground.FindWay(Position, target) ?? [];

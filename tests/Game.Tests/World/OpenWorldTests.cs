@@ -118,6 +118,20 @@ public sealed class OpenWorldTests : IDisposable
         Assert.InRange(Vector3.Distance(position, mira.Position), 0, 8);
     }
 
+    /// <summary>On a slow machine he is ahead of time in each frame.</summary>
+    [Fact]
+    public void Who_says_twice_that_he_stands_is_not_put_back()
+    {
+        var (mira, heard) = Enter(1, Field, 10, 10);
+        heard.Clear();
+        world.Report(mira, mira.Id, 1, 10, 21);
+        world.Report(mira, mira.Id, 0, 10, 14);
+        Pass(0.43);
+        world.Report(mira, mira.Id, 2, 10, 21);
+        world.Report(mira, mira.Id, 2, 10, 21);
+        Assert.DoesNotContain(heard, static line => line.StartsWith("1110"));
+    }
+
     [Fact]
     public void A_new_scene_counts_only_when_the_client_has_loaded_it()
     {
