@@ -32,6 +32,7 @@ public sealed class LanternTests : IDisposable
         GameInstance.objectManager.signals.Talk.Dispatch(GameInstance.objectManager.GetNpc(Keeper)!);
         player.HearOut();
         player.Click(Answers, "Choice/First");
+        Assert.Equal("0", player.Text(EUIPanel.eLuckyDraw, "Window/Dust"));
         player.Click(EUIPanel.eLuckyDraw, "Window/Ten");
         client.Await(() => player.Window(EUIPanel.eLuckyDraw).Find("GoOn")!.ActiveSelf, "The last lantern");
         Assert.Equal((99, 99), (mira.Money, GameInstance.hero.GameMoney));

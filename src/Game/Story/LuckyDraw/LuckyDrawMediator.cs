@@ -68,6 +68,7 @@ public class LuckyDrawMediator() : DrawWindowMediator<LuckyDrawView, LuckyDrawVi
                 break;
             case LuckyDrawType.kSprite:
                 view.ActiveSpriteChip(true, "");
+                UpdateChip();
                 Dress(view, "1400139", "1400141", view.posSpr, false);
                 break;
         }
