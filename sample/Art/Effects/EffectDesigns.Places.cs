@@ -24,6 +24,20 @@ public static partial class EffectDesigns
         all["falling_leaves"] = Start(0)
             + Layer("Leaves", "leaf", ember with { Glows = false, Gravity = 0 },
                 "shape: Circle, radius: 2.4, rate: 1.4, lifetime: 4 5, startSpeed: 0 0.1, startSize: 0.16 0.26, startRotation: 0 360, spin: -70 70, gravity: 0.16, orbit: 14, colors: #ffd87300, #f6b54a, #f0a03c, #f0783c00, position: 0 2.9 0");
+        all["falling_petals"] = Start(0)
+            + Layer("Petals", "leaf", dream,
+                "shape: Box, boxSize: 15 0.5 12, rate: 13, lifetime: 5 6, startSpeed: 0 0.1, startSize: 0.13 0.22, startRotation: 0 360, spin: -80 80, gravity: 0.12, orbit: 6, colors: #ffc4d800, #ffc4d8, #ffdbe6, #ffc4d800, position: 0 2.6 0");
+        all["butterflies"] = Start(0)
+            + Layer("Butterflies", "butterfly", dream,
+                "shape: Box, boxSize: 6 0.6 5, rate: 0.9, lifetime: 7 9, startSpeed: 0.1 0.3, startSize: 0.3 0.42, startRotation: -30 30, spin: -25 25, orbit: 35, sizes: 0.2, 1, 0.6, 1, 0.6, 1, 0.6, 1, 0.6, 1, 0.6, 1, 0.6, 1, 0.6, 1, 0.6, 1, 0.6, 1, 0.6, 1, 0.6, 1, 0.2, colors: #ffffff, position: 0 0.8 0");
+        all["fireflies"] = Start(0)
+            + Layer("Fireflies", "glow", star,
+                "shape: Box, boxSize: 12 1 10, rate: 4, lifetime: 4 6, startSpeed: 0.1 0.25, startSize: 0.14 0.26, orbit: 12, sizes: 0.3, 1, 0.4, 1, 0.3, colors: #ffe89000, #fff0a0, #ffe890, #fff0a0, #ffe89000, position: 0 0.9 0");
+        all["gate"] = Start(0)
+            + Layer("Beam", "glow", star,
+                "rate: 1.4, lifetime: 2.4, startSpeed: 0, startSize: 3, sizes: 0.8, 1, 0.8, colors: #9fdcff00, #9fdcff70, #9fdcff00, position: 0 1.5 0")
+            + Layer("Rise", "star", star,
+                "shape: Circle, radius: 1.2, rate: 12, lifetime: 2.2 2.8, startSpeed: 0, startSize: 0.12 0.3, gravity: -0.9, orbit: 50, colors: #c8ecff00, #c8ecff, #ffffff, #c8ecff00, position: 0 0.2 0");
         all["drifting_seeds"] = Start(0)
             + Layer("Seeds", "flake", star with { Glows = false },
                 "shape: Box, boxSize: 60 1 60, rate: 16, lifetime: 6 9, startSpeed: 0.1 0.3, startSize: 0.12 0.2, startRotation: 0 360, spin: -30 30, gravity: -0.02, colors: #fff8ea00, #fff8ea, #fff8ea, #fff8ea00, maxParticles: 160, position: 0 1.2 0");

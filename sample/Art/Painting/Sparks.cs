@@ -36,6 +36,16 @@ public static class Sparks
             canvas.Add(Canvas.Shape(true, new(64, 4), new(100, 44), new(96, 88), new(64, 124), new(32, 88), new(28, 44)), Canvas.Fill(Color.White));
             canvas.Draw.DrawLine(64, 22, 64, 116, Canvas.Line(Palette.Pine, 4, 0.45f));
         },
+        ["butterfly"] = static canvas =>
+        {
+            foreach (var side in (ReadOnlySpan<int>)[1, -1])
+            {
+                canvas.Add(Canvas.Shape(true, new(Half, 62), new(Half + side * 26, 16), new(Half + side * 56, 20), new(Half + side * 46, 62)), Canvas.Fill(Palette.Lilac.Lighter(0.2f)));
+                canvas.Add(Canvas.Shape(true, new(Half, 62), new(Half + side * 40, 68), new(Half + side * 34, 108), new(Half + side * 12, 100)), Canvas.Fill(Palette.Rose.Lighter(0.25f)));
+                canvas.Draw.DrawCircle(Half + side * 36, 38, 8, Canvas.Fill(Palette.Cream));
+            }
+            canvas.Draw.DrawOval(Half, 66, 5, 30, Canvas.Fill(Palette.Plum));
+        },
         ["flame"] = static canvas =>
         {
             canvas.Add(Canvas.Shape(true, new(70, 2), new(74, 44), new(104, 74), new(94, 116), new(62, 126), new(30, 112), new(28, 74), new(50, 56)),

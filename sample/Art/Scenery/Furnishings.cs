@@ -33,6 +33,12 @@ public static class Furnishings
         return model;
     }
 
+    /// <summary>A paper lantern on a leaf, for still water.</summary>
+    public static Model SwimmingLantern(Color paper) => new Model()
+        .Lathe(0, Vector3.Zero, 8, Palette.Leaf, new(0.33f, 0), new(0.28f, 0.05f), new(0, 0.05f))
+        .Lathe(0, new(0, 0.05f, 0), 6, paper.Glowing(0.9f), new(0.16f, 0), new(0.25f, 0.16f), new(0.22f, 0.36f), new(0.12f, 0.42f))
+        .Lathe(0, new(0, 0.46f, 0), 6, Palette.Lantern.Glowing(), new(0.12f, 0), new(0, 0.01f));
+
     /// <summary>A small open stage, a round floor before a curtain, under a string of ten lanterns. It looks to the front (+z).</summary>
     public static Model LanternStage()
     {

@@ -68,6 +68,24 @@ public static class Landmarks
         }
     }
 
+    /// <summary>Three gulls that circle round the origin when it is turned.</summary>
+    public static Model Gulls()
+    {
+        var model = new Model();
+        foreach (var (turn, far, high) in new[] { (0f, 8f, 0f), (24f, 9.4f, 0.5f), (190f, 7f, 0.9f) })
+        {
+            var gull = new Model().Ball(0, Vector3.Zero, new Vector3(0.34f, 0.1f, 0.11f), Quaternion.Identity, static _ => Palette.Cream, 5)
+                .Ball(0, new(0.36f, 0.02f, 0), new Vector3(0.1f, 0.04f, 0.04f), Quaternion.Identity, static _ => Palette.Honey, 4);
+            foreach (var side in (ReadOnlySpan<int>)[1, -1])
+            {
+                gull.Outward(0, Palette.Cream, new(0, -9, 0), new(0.16f, 0.03f, 0), new(0.1f, 0.2f, 0.5f * side), new(-0.12f, 0.2f, 0.5f * side), new(-0.14f, 0.03f, 0))
+                    .Outward(0, Palette.Slate.Lighter(0.3f), new(0, -9, 0), new(0.1f, 0.2f, 0.5f * side), new(-0.16f, 0.1f, 1.05f * side), new(-0.12f, 0.2f, 0.5f * side));
+            }
+            model.Add(gull, Quaternion.Euler(0, turn, 0) * new Vector3(0, high, far), turn);
+        }
+        return model;
+    }
+
     public static Model StandingStone(int seed) => new Model().Add(Props.Rock(seed, 0.8f, false), new(0.2f, 0, 0.1f))
         .Block(0, new(0, 1.2f, 0), new(0.95f, 2.6f + seed % 3 * 0.5f, 0.6f), Palette.Stone, 0.72f, new(0, 0, seed % 5 * 3 - 6))
         .Block(0, new(0, 1.6f, -0.3f), new(0.26f, 0.26f, 0.06f), Palette.Lantern.Glowing(0.6f), 1, new(0, 0, 45));

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Sample.Art;
 
 public static partial class Levels
@@ -9,17 +11,18 @@ public static partial class Levels
     private static Level Lanternwick()
     {
         var area = new Rect(0, 0, 96, 66);
-        var square = new Vector2(50, 45);
+        var (square, pond) = (new Vector2(50, 45), new Vector2(50, 7));
         Vector2[][] roads =
         [
             [new(50, 68), new(50, 56), new(50, 44)],
             [new(50, 45), new(62, 47), new(74, 49), new(88, 50)],
-            [new(50, 45), new(38, 49), new(26, 52), new(15, 54)],
-            [new(50, 45), new(56.4f, 38), new(55, 29), new(49, 22), new(50, 8)],
+            [new(50, 45), new(38, 49), new(26, 52), new(17, 53), new(13.4f, 50.4f)],
+            [new(50, 45), new(56.4f, 38), new(55, 29), new(49, 22), new(50, 13.6f)],
             [new(50, 22), new(38, 26), new(28, 33), new(27, 50)],
         ];
-        var relief = new Relief((x, z) => -2.6f * Relief.Rise(41 - z, 0, 11) + 0.9f * Relief.Rise(MathF.Abs(x - 50), 14, 34) * Relief.Rise(58 - z, 0, 8)
-            + Hills(area, x, Math.Min(z, 60)));
+        var relief = new Relief((x, z) => -2.6f * Relief.Rise(42 - z, 0, 8) + 0.9f * Relief.Rise(MathF.Abs(x - 50), 14, 34) * Relief.Rise(58 - z, 0, 8)
+            + Hills(area, x, Math.Min(z, 60)))
+            .Level(pond.x, pond.y, 5);
         (int Seed, Color Roof, float X, float Z, float Turn, float Width)[] houses =
         [
             (1, Palette.Ember, 39.5f, 35f, 24, 4.2f), (2, Palette.Wine, 61.5f, 34.5f, -22, 4.8f), (3, Palette.Lagoon, 33.5f, 43.5f, 42, 3.8f),
@@ -34,25 +37,42 @@ public static partial class Levels
             var door = new Vector2(house.X + ahead.x * 2.2f, house.Z + ahead.z * 2.2f);
             return new[] { door, door + new Vector2(ahead.x, ahead.z), Nature.Nearest(roads, door + new Vector2(ahead.x, ahead.z) * 2) };
         }).ToList();
-        float Road(float x, float z) => Math.Min(Math.Min(Math.Min(roads.Min(road => Nature.Distance(road, x, z)) - 1.35f, doorways.Min(way => Nature.Distance(way, x, z)) - 0.6f),
+        float Road(float x, float z) => Math.Min(Math.Min(Math.Min(roads.Min(road => Nature.Distance(road, x, z)) - 1.35f, doorways.Min(way => Nature.Distance(way, x, z)) - 0.85f),
             Vector2.Distance(new(x, z), square) - 7), 61.4f - z);
         foreach (var house in houses)
             relief.Level(house.X, house.Z, 3.4f);
-        float Height(float x, float z) => z > 64.8f ? -0.75f : relief.HeightAt(x, z);
-        var land = new Land(new(-32, -32), new(128, 80), Height, Nature.Meadow, Nature.Path(Road)).AddGround();
+        // Water lies where this is below zero.
+        float Shore(float x, float z) => new Vector2((x - pond.x) * 0.75f, z - pond.y).Magnitude - 3.7f + Noise.At(new Vector3(x, 6, z) * 0.45f) * 0.8f;
+        var water = relief.HeightAt(pond.x, pond.y) - 0.25f;
+        float Height(float x, float z) => z > 64.8f ? -0.75f : relief.HeightAt(x, z) - Math.Clamp(-Shore(x, z) * 0.6f, 0, 1.2f);
+        var land = new Land(new(-32, -32), new(128, 80), Height, Nature.Meadow,
+            [new Cover(static (_, z) => 64.4f - z, static (_, _) => Palette.Slate), new Cover((x, z) => Shore(x, z) - 0.7f, static (_, _) => Palette.Sand.Lighter(0.1f)),
+                .. Nature.Path(Road, Nature.Meadow)]).AddGround();
 
         land.Add(Landmarks.LanternTree(), 50, 37.5f, 0, 1, new(2.6f, 2.6f), Land.Opening).Add(Landmarks.Lighthouse(), 13, 47, 0, 0.8f, new(3, 3), Land.Opening);
         foreach (var house in houses)
             land.Add(Props.House(house.Seed, house.Roof, house.Width), house.X, house.Z, house.Turn, 1, new(house.Width + 0.3f, 3.7f), Land.Opening);
         foreach (var house in houses.Where(static house => house.Seed % 3 != 0))
             land.AddEffect("chimney", new Vector3(house.X, 0, house.Z) + Quaternion.Euler(0, house.Turn, 0) * Props.ChimneyOf(house.Width));
-        land.AddEffect("falling_leaves", new(50, 0, 37.5f)).Add(Props.Well(), 56.5f, 48.8f, 20, 1, new(2, 2), Land.Opening).Add(Props.Signpost(), 53.6f, 52.2f, 10, 1.1f, new(0.5f, 0.5f));
+        land.AddEffect("falling_leaves", new(50, 0, 37.5f)).Add(Props.Well(), 56.5f, 48.8f, 20, 1, new(2, 2), Land.Opening);
+        // The quiet end of the town: a pond under trees that never stop blossoming.
+        land.AddPond(pond, water, Shore).Add(Furnishings.Bench(), 53.4f, 12.4f, 155, 1, new(1.5f, 0.7f)).AddEffect("falling_petals", new(pond.x, 0, pond.y)).AddEffect("butterflies", new(47, 0, 13));
+        foreach (var (seed, x, z) in new[] { (31, 44.2f, 8.4f), (32, 46f, 2.4f), (33, 51.6f, 1f), (34, 55.6f, 5f) })
+            land.Add(Plants.Oak(seed % 2 + 31, Palette.Rose.Lighter(0.2f), 3.7f), x, z, seed * 70, 1, new(0.9f, 0.9f), Land.Opening);
+        for (var i = 0; i < 7; i++)
+        {
+            var way = Quaternion.Euler(0, i * 137, 0) * new Vector3(0, 0, 0.9f + i * 0.24f);
+            var (x, z) = (pond.x + way.x * 1.4f, pond.y + way.z);
+            land.AddMoving(Furnishings.SwimmingLantern(i % 3 == 0 ? Palette.Rose : i % 3 == 1 ? Palette.Lantern : Palette.Ember.Lighter(0.2f)), new(x, water + 0.02f - land.HeightAt(x, z), z), i * 50,
+                string.Create(CultureInfo.InvariantCulture, $"[RotationTween] from: -3 {i * 50} -4, to: 4 {i * 50 + 40} 3, duration: {2.4f + i * 0.3f}, ease: InOutSine, style: PingPong"));
+        }
+        land.AddGate(88, 50).AddEffect("butterflies", new(44, 0, 54));
         foreach (var (seed, cloth, x, z, turn) in new[] { (1, Palette.Ember, 44f, 42.4f, 38f), (2, Palette.Lagoon, 55.8f, 41.8f, -40f) })
             land.Add(Furnishings.Stall(seed, cloth), x, z, turn, 1, new(2.6f, 1.8f), Land.Opening);
         land.Add(Furnishings.LanternStage(), 60.5f, 52, 0, 1, new(6, 3.6f), Land.Opening);
         foreach (var (x, z, turn) in new[] { (46.6f, 40.2f, 30f), (53.4f, 40.2f, -30f), (43.6f, 51.4f, 140f), (36f, 58.8f, 180f), (64f, 58.8f, 180f), (30f, 50f, 20f) })
             land.Add(Furnishings.Bench(), x, z, turn, 1, new(1.5f, 0.7f));
-        foreach (var (seed, x, z, radius, color) in new[] { (1, 43.4f, 47.4f, 0.9f, Palette.Rose), (2, 57.2f, 45f, 0.9f, Palette.Lilac),
+        foreach (var (seed, x, z, radius, color) in new[] { (1, 43.4f, 47.4f, 0.9f, Palette.Rose),
             (3, 46.4f, 55.2f, 0.8f, Palette.Honey), (4, 53.8f, 56.6f, 0.8f, Palette.Rose), (5, 70f, 46.4f, 0.8f, Palette.Lilac), (6, 33f, 53.4f, 0.8f, Palette.Honey) })
             land.Add(Furnishings.FlowerBed(seed, radius, color), x, z, 0, 1, new(radius * 1.9f, radius * 1.9f));
         foreach (var (x, z, turn) in new[] { (44.2f, 49.4f, 200f), (47.6f, 57.5f, 180f), (52.6f, 62.8f, 0f), (47.4f, 62.8f, 180f),
@@ -70,8 +90,9 @@ public static partial class Levels
             .Block(48, 65.4f, 0, new(128, 1.4f));
         foreach (var (x, z, turn, color) in new[] { (43f, 66.6f, 80f, Palette.Honey), (37.5f, 67f, 102f, Palette.Lagoon), (66f, 66.8f, 88f, Palette.Ember) })
             land.Add(Furnishings.RowBoat(color), x, z, turn, 1.1f);
+        land.AddFoam(60, new(8, 66.4f), new(92, 72), -0.43f);
         land.Pave(1, area, (x, z) => Math.Max(Road(x, z), 7 - Vector2.Distance(new(x, z), square)), 3000);
-        land.Grow(1, new(0, 0, 96, 61), (x, z) => Math.Min(Road(x, z), Spot(x, z, (50, 56), (42, 52), (58, 52), (60, 45), (68, 56), (32, 56), (60.5f, 55), (62, 57), (59, 57), (50, 37))),
+        land.Grow(1, new(0, 0, 96, 61), (x, z) => Math.Min(Math.Min(Road(x, z), Shore(x, z) - 1), Spot(x, z, (88, 50), (89.4f, 50), (86.6f, 50), (56, 45), (85.4f, 47.6f), (50, 56), (42, 52), (58, 52), (60, 45), (68, 56), (32, 56), (60.5f, 55), (62, 57), (59, 57), (50, 37))),
             170, 4200, 0.11f, 0.25f);
         return new Level(land, area, Mood.Afternoon);
     }

@@ -15,37 +15,32 @@ public static partial class Levels
         Rect[] fields = [new(12, 58, 19, 13), new(47, 62, 17, 11), new(12, 36, 13, 9), new(45, 34, 17, 11)];
         float Field(float x, float z) => fields.Min(field => Math.Max(Math.Max(field.x - x, x - field.XMax), Math.Max(field.y - z, z - field.YMax)));
         float Free(float x, float z) => z < 8 ? 0 : Math.Min(Math.Min(Field(x, z) - 0.4f, Way(x, z)),
-            Spot(x, z, (42, 20), (28, 51), (33, 61), (50, 30), (14, 13), (44, 15), (28, 49), (24, 52)));
+            Spot(x, z, (36, 83), (37.4f, 83), (34.6f, 83), (38.6f, 80.4f), (42, 20), (28, 51), (33, 61), (50, 30), (14, 13), (44, 15), (28, 49), (24, 52)));
         // Each row of earth between the flowers is a metre and a half wide.
         static Color Rows(float x, float z) => Color.Lerp(Palette.Soil, Palette.Moss, 0.3f + 0.25f * Noise.At(new Vector3(x, 0, z)));
         float Cliff(float x) => 4.6f + 1.8f * Noise.At(new Vector3(x, 0, 7) * 0.16f);
-        var relief = new Relief((x, z) => 2.6f * Relief.Rise(z, 72, 78) + 2.4f * Relief.Rise(z, 50, 57) + 2.2f * Relief.Rise(z, 25, 33) + 0.9f * Relief.Rise(z, 7, 20)
-            + (z < 8 ? 0 : Hills(area, x, z))).Level(58, 51, 3.6f);
+        var relief = new Relief((x, z) => 2.6f * Relief.Rise(z, 72, 78) + 2.4f * Relief.Rise(z, 50, 57) + 2.2f * Relief.Rise(z, 25, 33) + 2.9f * Relief.Rise(z, 11, 24)
+            + (z < 8 ? 0 : Hills(area, x, z))).Level(58, 51, 3.6f).Level(41, 11, 3.4f);
         var land = new Land(new(-32, -16), new(112, 112),
-            (x, z) => relief.HeightAt(x, z) + (sea - 2 - relief.HeightAt(x, z)) * Relief.Rise(Cliff(x) - z, 0, 1.6f), static (x, z) => Nature.Meadow(x + 40, z),
-            [new Cover((x, z) => z - Cliff(x) - 0.5f, static (x, z) => Palette.Stone.Lighter(Noise.At(new Vector3(x, 0, z) * 0.8f) * 0.3f)), new Cover(Field, Rows), .. Nature.Path(Way)])
+            (x, z) => relief.HeightAt(x, z) + (sea - 2 - relief.HeightAt(x, z)) * Relief.Rise(Cliff(x) - z, 0, 1.6f), Meadow,
+            [new Cover((x, z) => z - Cliff(x) - 0.5f, static (x, z) => Palette.Stone.Lighter(Noise.At(new Vector3(x, 0, z) * 0.8f) * 0.3f)), new Cover(Field, Rows), .. Nature.Path(Way, Meadow)])
             .AddGround().AddSea(new(-144, -112), new(208, 0), sea, 16);
         foreach (var (seed, x, z, scale) in new[] { (3, 21f, -11f, 1.5f), (5, 52f, -8f, 1.1f), (8, 63f, -21f, 1.8f), (11, 5f, -17f, 1.3f), (14, 36f, -24f, 2.2f) })
             land.Add(Landmarks.Islet(seed), x, z, seed * 50, scale);
         land.AddMoving(Landmarks.Ferry(), new(30, 0, -4), 86, "[PositionTween] from: 12 -7 -5, to: 58 -7 -3, duration: 80, style: PingPong, ease: InOutSine");
-        // Foam on the waves.
-        for (var i = 0; i < 130; i++)
-        {
-            var (x, z, wide) = (-20 + Noise.Hash(i, 1, 5) * 112, 3 - Noise.Hash(i, 2, 5) * 34, 0.5f + Noise.Hash(i, 3, 5));
-            var up = sea + 0.06f - land.HeightAt(x, z);
-            land.Add(new Model().Outward(0, Palette.Cream.Glowing(0.5f), new(0, -99, 0), new(-wide, up, 0), new(0, up, 0.16f), new(wide, up, 0), new(0, up, -0.08f)), x, z);
-        }
+        land.AddFoam(130, new(-20, -31), new(92, 3), sea + 0.06f)
+            .AddMoving(Landmarks.Gulls(), new(34, 2.2f, 9), 0, "[RotationTween] from: 0 0 0, to: 0 360 0, duration: 26, style: Loop");
 
         var mill = new Vector3(41, 0, 11);
         land.Add(Furnishings.Windmill(), mill.x, mill.z, 0, 1, new(3.4f, 3.4f), Land.Opening)
             .AddMoving(Furnishings.Sails(), mill + new Vector3(0, 3.15f, 1.95f), 0, "[RotationTween] from: 0 0 0, to: 0 0 360, duration: 16, style: Loop")
             .Add(Props.House(12, Palette.Lagoon, 4.4f), 58, 49.4f, -10, 1, new(4.7f, 3.7f), Land.Opening)
-            .Add(Props.Signpost(), 38.4f, 80, 10, 1.1f, new(0.5f, 0.5f)).Add(Props.Well(), 62.4f, 54, 0, 0.9f, new(1.8f, 1.8f), Land.Opening)
+            .Add(Props.Well(), 62.4f, 54, 0, 0.9f, new(1.8f, 1.8f), Land.Opening)
             .Add(Landmarks.BellArch(), 13, 9.6f, 10, 1, new(3.2f, 0.9f), Land.Opening).Add(Furnishings.Telescope(), 33, 8.9f, 170, 1, new(0.6f, 0.6f));
         for (var i = 0; i < 6; i++)
             land.Add(Furnishings.BeeHive(i % 3 == 0 ? Palette.Honey : i % 3 == 1 ? Palette.Sky : Palette.Rose), 24.4f - i % 2 * 1.6f, 46 + i * 1.4f, 70 + i * 9, 1.1f,
                 new(0.8f, 0.8f));
-        land.AddEffect("bees", new(23.6f, 0, 48)).AddEffect("bees", new(23.6f, 0, 51.4f)).AddEffect("chimney", new Vector3(58, 0, 49.4f) + Props.ChimneyOf(4.4f));
+        land.AddGate(36, 83).AddEffect("butterflies", new(46, 0, 57)).AddEffect("butterflies", new(31, 0, 66)).AddEffect("butterflies", new(30, 0, 20)).AddEffect("bees", new(23.6f, 0, 48)).AddEffect("bees", new(23.6f, 0, 51.4f)).AddEffect("chimney", new Vector3(58, 0, 49.4f) + Props.ChimneyOf(4.4f));
         foreach (var (x, z, turn) in new[] { (33f, 74f, 100f), (46.6f, 60f, 0f), (42.4f, 47f, 60f), (27f, 32.6f, 10f), (33.6f, 22f, 130f), (45.4f, 19f, 0f), (54f, 54f, 90f) })
             land.Add(Props.Lamp(), x, z, turn, 1, new(0.4f, 0.4f));
         foreach (var (x, z, turn) in new[] { (35.4f, 12.6f, 170f), (46.6f, 13.4f, -160f), (38.6f, 65f, -70f), (22f, 10.4f, 175f) })
@@ -66,5 +61,8 @@ public static partial class Levels
         land.Pave(4, area, Way, 3500);
         land.Grow(4, area, Free, 140, 3800, 0.09f, 0.25f, Palette.Sky);
         return new Level(land, area, Mood.Morning);
+
+        // Salt and wind keep it short and cool.
+        static Color Meadow(float x, float z) => Color.Lerp(Nature.Meadow(x + 40, z), Palette.Mint.Darker(0.22f), 0.4f);
     }
 }

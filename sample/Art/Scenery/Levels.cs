@@ -83,6 +83,22 @@ public static partial class Levels
         return Color.Lerp(Color.Lerp(Palette.Lagoon, Palette.Sky, waves), Palette.Night, dark).Glowing(0.12f);
     }
 
+    /// <summary>Bright lines on the waves.</summary>
+    /// <param name="level">The height at which they swim.</param>
+    private static Land AddFoam(this Land land, int count, Vector2 from, Vector2 to, float level)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var (x, z, wide) = (from.x + Noise.Hash(i, 1, 5) * (to.x - from.x), from.y + Noise.Hash(i, 2, 5) * (to.y - from.y), 0.5f + Noise.Hash(i, 3, 5));
+            var up = level - land.HeightAt(x, z);
+            land.Add(new Model().Outward(0, Palette.Cream.Glowing(0.5f), new(0, -99, 0), new(-wide, up, 0), new(0, up, 0.16f), new(wide, up, 0), new(0, up, -0.08f)), x, z);
+        }
+        return land;
+    }
+
+    /// <summary>What shows from afar that a ring of stones leads elsewhere. The ring itself is the game's, which stands in its middle.</summary>
+    private static Land AddGate(this Land land, float x, float z) => land.AddEffect("gate", new(x, 0, z));
+
     private static Land AddSea(this Land land, Vector2 from, Vector2 to, float height, float size = 8)
     {
         for (var z = from.y; z < to.y; z += size)

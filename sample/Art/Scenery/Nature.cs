@@ -34,14 +34,15 @@ internal static class Nature
 
     /// <summary>Trodden earth with a worn verge, and the longer grass beside it.</summary>
     /// <param name="way">The distance from the path, below zero on it.</param>
-    public static Cover[] Path(Func<float, float, float> way)
+    /// <param name="meadow">The colour of the bare ground around it.</param>
+    public static Cover[] Path(Func<float, float, float> way, Func<float, float, Color> meadow)
     {
         float Frayed(float x, float z) => way(x, z) + (Noise.At(new Vector3(x, 0, z) * 0.8f) - 0.5f) * 0.9f;
         return
         [
-            new((x, z) => Frayed(x, z) + 0.24f, Cobbles), new(Frayed, static (x, z) => Color.Lerp(Cobbles(x, z), Meadow(x, z).Darker(0.12f), 0.55f)),
+            new((x, z) => Frayed(x, z) + 0.24f, Cobbles), new(Frayed, (x, z) => Color.Lerp(Cobbles(x, z), meadow(x, z).Darker(0.12f), 0.55f)),
             // The grass grows in two lengths.
-            new(static (x, z) => 0.56f - Noise.Layered(new Vector3(x, 12, z) * 0.17f, 2), static (x, z) => Meadow(x, z).Darker(0.09f)),
+            new(static (x, z) => 0.56f - Noise.Layered(new Vector3(x, 12, z) * 0.17f, 2), (x, z) => meadow(x, z).Darker(0.07f)),
         ];
     }
 
@@ -77,9 +78,9 @@ internal static class Nature
         {
             var place = Pick(chance, area, 4);
             var room = free(place.x, place.y);
-            if (room < 0.3f || IsTaken(land, place, 0.1f))
+            if (room < 0.3f || IsTaken(land, place, 0.45f))
                 continue;
-            if (i % 16 == 0 && room > 2)
+            if (i % 16 == 0 && room > 2 && !IsTaken(land, place, 1))
                 land.Add(bushes[chance.Next(bushes.Length)], place.x, place.y, chance.Next(360), 0.9f + chance.NextSingle() * 0.4f, new(1, 0.8f));
             else // flowers grow in company
                 land.Add(blades[Noise.At(new Vector3(place.x, 5, place.y) * 0.3f) > 0.55f ? 3 + i % 3 : i % 3], place.x, place.y, chance.Next(360),

@@ -13,6 +13,7 @@ public sealed class PropMaker : IAssetMaker
         ["berries"] = (Plants.BerryBush, 0.6f, 0.8f),
         ["lampstand"] = (Props.Lampstand, 0.9f, 0.2f),
         ["plaque"] = (Furnishings.Plaque, 0.5f, 0.9f),
+        ["signpost"] = (Props.Signpost, 0.5f, 1.7f),
         ["nothing"] = (static () => new Model(), 0.3f, 1.7f),
     };
 
