@@ -27,6 +27,7 @@ local features = {
   "Features.Portraits",
   "Features.MainInterface",
   "Features.NameBoards",
+  "Features.Habits",
   "Features.Strays",
   "Features.Chases",
   "Features.Blows",

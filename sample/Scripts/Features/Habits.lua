@@ -1,0 +1,97 @@
+-- What people and strays do by themselves: they look round, greet whoever comes near, and strays stroll about their home.
+
+local MainInterface = require "Features.MainInterface"
+
+local Habits = {}
+
+local NEAR, PARTED = 4, 6 -- metres from the hero at which somebody notices him, and forgets him
+local TURN = 270 -- degrees a second
+local STROLL = 2.4 -- metres from home
+local FIRST_THING, FIRST_STRAY = 230000, 300000 -- as models are numbered; things have no habits
+
+local lives = {} -- by the object's number: home, way to look, when something comes to mind
+local turning = {} -- ways to look of those who still turn
+local time, last = 0, 0
+
+local function gesture(person, motion)
+  if person:AnimLength(motion) == 0 then motion = EAnimName.Idle1 end
+  person:_playAnimation(motion, 1, false)
+  person:_playAnimation(EAnimName.Idle, 1, true)
+end
+
+local function isFree(x, z)
+  return GameInstance.scene:IsCellWalkable(x, z)
+end
+
+local function stroll(stray, home)
+  local way, far, from = math.random() * 2 * math.pi, STROLL * math.sqrt(math.random()), stray.Position
+  local x, z = home.x + math.sin(way) * far, home.z + math.cos(way) * far
+  if not isFree(x, z) or not isFree((x + from.x) / 2, (z + from.z) / 2) then return end
+  turning[stray.ID] = nil
+  stray:LuaSegmentMoveTo(Vector3.New(x, from.y, z), 1, function() stray:StopMove() end, EAnimName.Walk)
+  -- The client would slow the steps down to the speed.
+  stray:_playAnimation(EAnimName.Walk, 1, false)
+end
+
+local function live(person)
+  local model = person.ModelId
+  if model >= FIRST_THING and model < FIRST_STRAY then return end
+  local isStray, place = model >= FIRST_STRAY, person.Position
+  local life = lives[person.ID]
+  if not life then
+    life = { home = place, look = person.Direction.y, due = time + 2 + math.random() * 6 }
+    lives[person.ID] = life
+  end
+
+  local hero = GameInstance.hero.Position
+  local x, z = hero.x - place.x, hero.z - place.z
+  local distance = math.sqrt(x * x + z * z)
+  if distance < (life.isMet and PARTED or NEAR) then
+    turning[person.ID] = math.deg(math.atan2(x, z))
+    if life.isMet then return end
+    life.isMet = true
+    if isStray then person:StopMove() end
+    gesture(person, EAnimName.Idle2)
+    return
+  end
+  if life.isMet then
+    life.isMet = false
+    turning[person.ID] = life.look
+  end
+  if time < life.due then return end
+  life.due = time + (isStray and 3 or 7) + math.random() * 7
+  if isStray and math.random() < 0.7 then stroll(person, life.home) else gesture(person, EAnimName.Idle1) end
+end
+
+local function turn(seconds)
+  for id, look in pairs(turning) do
+    local person = GameInstance.objectManager:GetNpc(id)
+    local now = person and person.Direction.y or look
+    local left = (look - now + 540) % 360 - 180
+    if math.abs(left) < 1 then
+      turning[id] = nil
+    else
+      person.Direction = Vector3.New(0, now + math.max(-TURN * seconds, math.min(TURN * seconds, left)), 0)
+    end
+  end
+end
+
+-- One of them thinks in each frame. The story moves them by itself.
+function Habits:breathe(seconds)
+  time = time + seconds
+  local stage = MainInterface.panel.object
+  if not alive(stage) or not stage.ActiveInHierarchy then return end
+  turn(seconds)
+  local people = GameInstance.objectManager:GetObjects(EObjectType.Npc)
+  if #people == 0 then return end
+  last = (last + 1) % #people
+  local person = GameInstance.objectManager:GetNpc(people[last])
+  if person and person.IsAppear then live(person) end
+end
+
+function Habits.start()
+  Frames.add(Habits, Habits.breathe)
+  GameInstance.signals.scene.startSwitch:AddListener(function() lives, turning = {}, {} end)
+end
+
+return Habits
