@@ -45,7 +45,11 @@ public sealed class CardsBoard : Component
 
     protected override void OnStart()
     {
-        GameInstance.confgis ??= new SampleTables().Design;
+        if (GameInstance.confgis == null || GameInstance.strConfgis == null)
+        {
+            var tables = new SampleTables();
+            (GameInstance.confgis, GameInstance.strConfgis) = (tables.Design, tables.Texts[ServiceInfo.Language]);
+        }
         Open();
     }
 

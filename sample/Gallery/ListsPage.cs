@@ -75,7 +75,8 @@ public sealed class ListsPage : IGalleryPage
         user.Input.Pointer = at;
         yield return null;
         user.Input.Turn(-2);
-        yield return null;
+        foreach (var step in GalleryUser.Wait(60))
+            yield return step;
         user.Expect(MathF.Abs(bag.Owner.LocalPosition.y - start.y - 120) < 8, "two turns of the wheel should scroll two steps");
 
         var bar = bag.VerticalBar!;

@@ -6,7 +6,8 @@ namespace Sample.Gallery;
 public sealed class SkillsPage : IGalleryPage
 {
     private const int Columns = 2;
-    private const float ButtonScale = 0.65f;
+    private const float ButtonScale = 0.58f;
+    private const float RowHeight = 28;
     private const float Fastest = 3;
 
     private readonly MadeBattle battle = new();
@@ -67,7 +68,7 @@ public sealed class SkillsPage : IGalleryPage
         for (var i = 0; i < skills.Count; i++)
         {
             var skill = skills[i];
-            var button = kit.Button(parent, tables.Say(skill.name), 322 + i % Columns * 100, 234 - i / Columns * 31, 152, () => battle.Play(skill, isByFar), Look(skill));
+            var button = kit.Button(parent, tables.Say(skill.name), 322 + i % Columns * 100, 234 - i / Columns * RowHeight, 172, () => battle.Play(skill, isByFar), Look(skill));
             button.Owner.LocalScale = new Vector3(ButtonScale, ButtonScale, 1);
         }
 

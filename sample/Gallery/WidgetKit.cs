@@ -23,7 +23,7 @@ public sealed class WidgetKit(SpriteAtlas atlas)
 
     public Label Label(SceneObject parent, string text, float x, float y, int width, int height, int size, Color color, int depth = 3)
     {
-        var label = Add<Label>(parent, "Label", x, y, width, height, depth);
+        var label = Add<UILabel>(parent, "Label", x, y, width, height, depth);
         (label.FontSize, label.Color, label.Text) = (size, color, text);
         return label;
     }

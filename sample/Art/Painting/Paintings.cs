@@ -19,12 +19,15 @@ public static class Paintings
     /// <summary>A speaker's portrait for the side of a dialog.</summary>
     public static Texture Speaker(Look look)
     {
-        using var canvas = new Canvas(512, 512);
+        const int Size = 704;
+        using var canvas = new Canvas(Size, Size);
         var body = Person.Make(look).Body;
-        // From the waist up, with room for a hat.
-        const float Waist = 0.43f;
-        var reach = Math.Max(0.74f, (body.Vertices.Max(static vertex => vertex.Position.y) + 0.03f - Waist) / 2);
-        using var picture = Portrait.Draw(body, 512, 14, (new Vector3(0, Waist + reach, 0), reach), 4);
+        // The lowest third stands behind the words. Above it one sees who speaks, from the waist up and with room for a hat,
+        // and past him the others.
+        const float Waist = 0.43f, Free = 0.18f;
+        var height = Math.Max(1.48f, body.Vertices.Max(static vertex => vertex.Position.y) + 0.03f - Waist);
+        var reach = height * 0.69f;
+        using var picture = Portrait.Draw(body, Size, 14, (new Vector3(0, Waist + height - reach * (1 - 2 * Free), 0), reach), 4);
         canvas.Add(picture, 0, 0);
         return canvas.ToTexture();
     }

@@ -4,7 +4,7 @@ local Goods = require "Features.Goods"
 
 local Bag = {}
 
-local PANEL, POCKETS = 130, 42
+local PANEL, POCKETS = 130, 30 -- as many show at once
 local HOARHARE = 300012
 local TO_USE_IN_BATTLE = 2
 
@@ -80,6 +80,7 @@ function Bag.start()
     self.pockets:Clear()
     -- Whole rows, always a few of them empty.
     for pocket = 1, math.max(POCKETS, math.ceil((kinds + 6) / 6) * 6) do self.pockets:Add(pocket) end
+    self:find("Window/Pockets/Bar"):SetActive(self.pockets:getCount() > POCKETS)
     self:part("Window/Pockets/View", "ScrollView"):ResetPosition()
     self:setText("Window/Keeper/Sum", kinds > 0 and text(504002, kinds, sum) or "")
     self:setText("Window/Keeper/Bubble/Words", text(kinds == 0 and 504003 or isForBattle and 506070 or 504004))

@@ -19,8 +19,8 @@ local function quality(item)
   return math.min(math.max(Goods.row(item).quality, 1), #onPaper)
 end
 
-local function color(hex)
-  local function part(at) return tonumber(hex:sub(at, at + 1), 16) / 255 end
+function Goods.hex(color)
+  local function part(at) return tonumber(color:sub(at, at + 1), 16) / 255 end
   return Color.New(part(1), part(3), part(5))
 end
 
@@ -35,7 +35,7 @@ function Goods.owned(item)
 end
 
 function Goods.color(item)
-  return color(onPaper[quality(item)])
+  return Goods.hex(onPaper[quality(item)])
 end
 
 LuaBagModel = {
@@ -75,7 +75,7 @@ local function defineTip()
     self:part("Card/Goods", "QVGoods").ItemType = item
     self:part("Card/Goods", "QVGoods").bShowOwnNum = false
     self:setText("Card/Name", row.name)
-    self:part("Card/Name", "Label").Color = color(onNight[quality(item)])
+    self:part("Card/Name", "Label").Color = Goods.hex(onNight[quality(item)])
     self:setText("Card/Quality", text(QUALITIES + quality(item)))
     self:setText("Card/About", row.description1)
     self:setText("Card/Note", row.description2)

@@ -83,6 +83,8 @@ local isTalking = false
 function People.talk(person)
   if isTalking then return end
   isTalking = true
+  -- Who speaks is written on the sheet; names over heads would show through.
+  UIInstance.Root:ShowNames(false)
   local panel, queue = People.panel, QVQueue.New("Talk")
   panel:open(person)
   queue:Add(DialogOper.New(nextWords(person)))
@@ -140,6 +142,7 @@ function People.start()
 
   function panel:onHide()
     isTalking = false
+    UIInstance.Root:ShowNames(true)
     MainInterface.showStick(true)
   end
 

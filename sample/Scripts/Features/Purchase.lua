@@ -21,12 +21,16 @@ local function limit(offer)
   return math.min(math.max(room, 0), MOST), 504063
 end
 
+function Purchase.canPay(offer)
+  return purse(offer.costtype) >= offer.price
+end
+
 function Purchase.ask(offer)
   Purchase.offer = offer
   Purchase.panel:open()
 end
 
--- The price is gone, so the goods are on their way.
+-- The price is gone, so the goods are here.
 function Purchase.paid()
   local order = Purchase.order
   if not order or purse(order.offer.costtype) ~= order.rest then return end

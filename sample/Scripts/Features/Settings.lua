@@ -84,8 +84,14 @@ function Settings.start()
     end
   end
 
+  function panel:showMovie()
+    return self:unfold("Sheet")
+  end
+
   function panel:showPlaces()
     local state, action = Downloads.describe()
+    -- Most clients have them all.
+    self:find("Sheet/Places"):SetActive(ServiceInfo.LevelRunMode)
     self:setText("Sheet/Places/State", state)
     self:find("Sheet/Places/Fetch"):SetActive(action ~= nil)
     if action then self:setText("Sheet/Places/Fetch/Caption", action) end

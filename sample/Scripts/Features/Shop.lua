@@ -8,6 +8,8 @@ local Shop = {}
 local PANEL = 132
 local SHELVES = 8 -- as many offers show at once
 
+local INK, FAINT, WARNING = Goods.hex("4A2F2B"), Goods.hex("8A5F46"), Goods.hex("C4402A")
+
 local shops = {
   { title = 504011, keeper = 210004, greeting = 503011 },
   { title = 504012, keeper = 210003, greeting = 504022 },
@@ -29,9 +31,13 @@ function ShopCard.SetData(card)
   local coin = part("Coin", "QVGoods")
   coin.GoodsType = QVGoods_EGoodsType.eCurrency
   coin.ItemType = offer.costtype
+  part("Price", "Label").Color = Purchase.canPay(offer) and INK or WARNING
   local isOpen = GameInstance.hero.Level >= offer.need_lev
   card.Owner:Find("Shade"):SetActive(not isOpen)
-  part("Lock", "Label").Text = isOpen and "" or text(504031, offer.need_lev)
+  -- What one has of it already, or what it takes to have it.
+  local note, owned = part("Note", "Label"), Goods.owned(offer.param)
+  note.Text = isOpen and (owned > 0 and text(504051, owned) or "") or text(504031, offer.need_lev)
+  note.Color = isOpen and FAINT or WARNING
   EventListener.Get(icon.Owner).Clicked = ShopCard.explain
 end
 
@@ -67,6 +73,7 @@ function Shop.start()
   function panel:showPurse()
     self:setText("Window/Keeper/Brass/Sum", tostring(GameInstance.hero.GameMoney))
     self:setText("Window/Keeper/Pearls/Sum", tostring(GameInstance.hero.RealMoney))
+    for card = 0, self.cards:getCount() - 1 do self.cards:Updata(card) end
   end
 
   function panel:onShow(kind)

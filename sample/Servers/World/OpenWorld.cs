@@ -305,8 +305,9 @@ public sealed class OpenWorld
             traveller.Send(WorldMessages.Tell(reason));
             return;
         }
-        traveller.Send(WorldMessages.Attributes(role.Id, (EAttrObjects.Money, role.Money), (EAttrObjects.Emoney, role.Gems)));
+        // The goods first: when the price has gone, the client counts what is in the bag.
         traveller.Send(WorldMessages.Items(role.Id, [bought!]));
+        traveller.Send(WorldMessages.Attributes(role.Id, (EAttrObjects.Money, role.Money), (EAttrObjects.Emoney, role.Gems)));
         save();
     }
 

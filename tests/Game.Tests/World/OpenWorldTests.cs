@@ -190,8 +190,8 @@ public sealed class OpenWorldTests : IDisposable
         }
         Assert.Equal(outcome, $"money={money} items={items}");
         Assert.Equal(before.Count + 2, heard.Count);
-        Assert.Contains($"key=6 value={money}", heard[^2]);
-        Assert.Contains($"kind=7 owner=1000001 keeper=1000001 amount={items}", heard[^1]);
+        Assert.Contains($"key=6 value={money}", heard[^1]);
+        Assert.Contains($"kind=7 owner=1000001 keeper=1000001 amount={items}", heard[^2]);
         Assert.True(saved > before.saved);
     }
 

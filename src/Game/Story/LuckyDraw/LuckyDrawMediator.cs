@@ -7,8 +7,9 @@ public class LuckyDrawMediator() : DrawWindowMediator<LuckyDrawView, LuckyDrawVi
 
     public override void OnShow(object?[]? args)
     {
-        base.OnShow(args);
+        // The numbers come last.
         InitUi();
+        base.OnShow(args);
     }
 
     public override bool Hide(byte hideType, bool isDestory)
