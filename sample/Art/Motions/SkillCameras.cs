@@ -9,7 +9,7 @@ public static class SkillCameras
     private const float Seconds = 2;
     private const int Keys = 40;
 
-    private static readonly Vector3 target = new(0, 0.9f, 4.1f);
+    private static readonly Vector3 target = new(0, 1.1f, 4.1f);
 
     // Over the user's shoulder, near the home view of a duel (CfgCameraEffect 102).
     private static readonly Shot[] shoulder = [See(0, 2.4f, 1.2f, -2.9f, new(0.15f, 0.7f, 1.8f)), See(0.2f, 2.4f, 1.2f, -2.6f, new(0.15f, 0.7f, 1.9f))];
@@ -17,9 +17,9 @@ public static class SkillCameras
     public static IReadOnlyDictionary<string, Func<AnimationClip>> All { get; } = new Dictionary<string, Func<AnimationClip>>
     {
         // beside the target, where the user arrives
-        ["camera_strike"] = static () => Film(See(0, 4.3f, 1.5f, 1.4f, new(0, 0.75f, 3)), See(1, 3.9f, 1.4f, 2, new(0, 0.75f, 3.2f))),
+        ["camera_strike"] = static () => Film(See(0, 4.5f, 1.6f, 1.3f, new(0, 0.9f, 3)), See(1, 4.1f, 1.5f, 1.9f, new(0, 0.9f, 3.2f))),
         // first the user, and then after what flies
-        ["camera_flight"] = static () => Film([.. shoulder, See(0.7f, 2.9f, 1.4f, 0.3f, target), See(1, 2.7f, 1.4f, 0.6f, target)]),
+        ["camera_flight"] = static () => Film([.. shoulder, See(0.7f, 3.3f, 1.5f, 0, target), See(1, 3.1f, 1.5f, 0.3f, target)]),
         // on to where it lands, and closer while somebody climbs in
         ["camera_lantern"] = static () => Film(shoulder[0], See(0.38f, 2.2f, 1.2f, 1.4f, new(0, 0.6f, 4.1f)), See(1, 1.5f, 0.9f, 1.9f, new(0, 0.5f, 4.1f))),
         // from the side, so that the whole arc is to be seen
@@ -27,9 +27,9 @@ public static class SkillCameras
         // first the user, and then before the target, with room for what comes from above
         ["camera_above"] = static () => Film([.. shoulder, See(0.5f, 4.2f, 1.7f, -0.1f, new(0, 1.2f, 4.1f)), See(1, 3.7f, 1.5f, 0.6f, new(0, 1.1f, 4.1f))]),
         // first the user's face, then what it has called
-        ["camera_charge"] = static () => Film(See(0, 3, 1.2f, 4, new(0, 1.1f, 0)), See(0.4f, 2.6f, 1.1f, 3.8f, new(0, 1.1f, 0)),
+        ["camera_charge"] = static () => Film(See(0, 3.7f, 1.3f, 4.8f, new(0, 1.45f, 0)), See(0.4f, 3.4f, 1.2f, 4.6f, new(0, 1.45f, 0)),
             See(0.6f, 4.2f, 1.7f, -0.3f, new(0, 1.2f, 4.1f)), See(1, 3.7f, 1.5f, 0.4f, new(0, 1.1f, 4.1f))),
-        ["camera_user"] = static () => Film(See(0, 2.9f, 1.3f, 3.7f, new(0, 0.9f, 0)), See(1, 2.3f, 1.2f, 3.8f, new(0, 0.9f, 0))),
+        ["camera_user"] = static () => Film(See(0, 3.7f, 1.4f, 4.6f, new(0, 1.35f, 0)), See(1, 3.2f, 1.3f, 4.6f, new(0, 1.35f, 0))),
         ["camera_ring"] = static () => Film(See(0, 6.7f, 4.4f, -3.5f, new(0, 0.1f, 2)), See(1, 7.5f, 4.1f, -0.9f, new(0, 0.1f, 2))),
     };
 

@@ -20,7 +20,7 @@ public static class Staging
         ["drawn_in"] = static () => Record(0.7f, TrackKind.Scale, static t => Even(Motion.Through(t, (0, 1), (0.25f, 1.12f), (1, 0.05f)))),
         ["breaks_out"] = static () => Record(0.5f, TrackKind.Scale, static t => Even(Motion.Through(t, (0, 0.05f), (0.55f, 1.15f), (0.8f, 0.96f), (1, 1)))),
         // Filmed about a combatant who looks at the other side; the first one ends where the battle's opening view stands.
-        ["camera_opening"] = static () => Film(1.5f, static t => new(7 - 3 * t, 9 - 5.8f * t, -7 + 2.4f * t), new(0, 0.6f, 3.3f), 60, 60),
+        ["camera_opening"] = static () => Film(1.5f, static t => new(4.6f - 2.6f * t, 5 - 3.6f * t, -5 + 4.4f * t), new(0, 0.8f, 4.1f), 60, 60),
         ["camera_greets"] = static () => Film(2, static t => new(1.1f - 0.7f * t, 1.1f + 0.2f * t, 4.4f - 0.9f * t), new(0, 0.95f, 0), 44, 38),
         ["camera_meets"] = static () => Film(2, static t => new(3 - 1.9f * t, 1.9f - 0.8f * t, 5.2f - 1.7f * t), new(0, 0.75f, 0), 50, 36),
         ["camera_looms"] = static () => Film(3, static t => new(-2.6f + 3.8f * t, 0.5f + 0.9f * t, 4.6f + 0.4f * t), new(0, 1.1f, 0), 52, 44),

@@ -149,7 +149,7 @@ public static class Furnishings
                 var aside = MathF.Abs(turn % (360f / points) - 180f / points) * way * MathF.Tau / 360;
                 var isStar = aside > way * MathF.PI / points - Math.Max(1.5f - way * 0.2f, 0);
                 var accent = ring is 3 or 9 ? Palette.Lilac : isStar ? Palette.Sand : Palette.Stone;
-                var color = Color.Lerp(Color.Lerp(Palette.Slate, Palette.Lagoon, 0.3f), accent, 0.16f).Darker(0.52f - Noise.Hash(i, ring, 7) * 0.08f);
+                var color = Color.Lerp(Color.Lerp(Palette.Slate, Palette.Lagoon, 0.3f), accent, 0.16f).Darker(0.45f - Noise.Hash(i, ring, 7) * 0.08f);
                 Lay(Stone(way * MathF.Tau / stones - 0.05f, 0.07f, step - 0.05f, color), way, turn);
             }
         }
