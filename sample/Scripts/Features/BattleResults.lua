@@ -8,12 +8,14 @@ local BattleResults = {}
 local RESULT = 17 -- as the servers' README lists it
 local NO_BATTLE = 0 -- as the client numbers its states
 
-local SURRENDER, CAUGHT, TOO_LONG = 1, 2, 4
+local FALLEN, SURRENDER, CAUGHT, TOO_LONG = 0, 1, 2, 4
 local A_STRAY = 2
 local TITLES = { won = 502143, lost = 502144, caught = 502145, drawn = 502146, fled = 502161 }
 -- By how the battle ended: fallen, surrender, caught, somebody stayed away, too many rounds.
 local WON = { [0] = 502147, 502148, 502149, 502150, 502151 }
 local LOST = { [0] = 502152, 502153, 502149, 502154, 502151 }
+-- What trainers say when they have lost, and when they have won, by their numbers.
+local TRAINERS = { [20003] = { 502163, 502164 }, [20001] = { 502165, 502166 }, [20002] = { 502167, 502168 }, [20004] = { 502167, 502168 } }
 local FLED = 502162 -- from a stray of the open
 local PLACES = 6 -- as many strays fight on a side, and as many things are shown
 local LEVEL, NEW_LEVEL, OWN_EXPERIENCE, OWN_LEVEL = 502157, 502158, 502159, 502160
@@ -171,7 +173,8 @@ function BattleResults.define(battles)
     local fled = not won and ending == SURRENDER and battles.isWild()
     local title = won and (ending == CAUGHT and "caught" or "won") or fled and "fled" or ending == TOO_LONG and "drawn" or "lost"
     self:setText("Window/Ribbon/Title", text(TITLES[title]))
-    local story = fled and FLED or (won and WON or LOST)[ending]
+    local trainer = ending == FALLEN and TRAINERS[GameInstance.model.battle:GetEnemyID()]
+    local story = trainer and trainer[won and 1 or 2] or fled and FLED or (won and WON or LOST)[ending]
     local things, newcomer = prizes(result)
     local telling = newcomer and "Window/Newcomer/Words" or "Window/Story"
     self:setText(telling, story and text(story) or "")

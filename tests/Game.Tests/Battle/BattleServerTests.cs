@@ -11,12 +11,21 @@ public sealed partial class BattleServerTests
     private static readonly DBConfigManager tables =
         new TableCompiler(Path.Combine(ColumnList.FindConfigFolder(), "../../../sample/Tables"), null).Compile().Design;
 
+    private const uint Biscuit = 610003;
+
     private double now;
 
     [Fact]
-    public void Battles_of_the_world_end_and_grow_harder()
+    public void On_the_road_hints_are_enough_at_first_and_later_one_must_think()
     {
-        // what newcomers meet on their road, in this order
+        var (followers, thinkers) = (WalkTheRoad(false), WalkTheRoad(true));
+        Assert.True(followers is [> 170, > 170, > 140, > 15 and < 100], string.Join(' ', followers));
+        Assert.InRange(thinkers[^1], followers[^1] + 20, 150);
+    }
+
+    /// <summary>How many of 200 newcomers win each match that they meet, in its order.</summary>
+    private int[] WalkTheRoad(bool thinks)
+    {
         uint[] fights = [1001, 1011, 1225, 1235];
         var won = new int[fights.Length];
         for (var seed = 0; seed < 200; seed++)
@@ -25,7 +34,7 @@ public sealed partial class BattleServerTests
             role.Strays.RemoveRange(1, role.Strays.Count - 1);
             for (var i = 0; i < fights.Length; i++)
             {
-                var player = new BattleServerPlayer(role.Id, seed) { Orders = FollowHints(seed) };
+                var player = new BattleServerPlayer(role.Id, seed) { Orders = thinks ? Think(seed) : FollowHints(seed) };
                 var battle = Start(fights[i], role, player, seed);
                 Finish(battle, player);
                 new Spoils(tables, new Random(seed)).Share(battle, battle.Sides[0]);
@@ -34,7 +43,7 @@ public sealed partial class BattleServerTests
                 won[i] += battle.Winner?.Role == role ? 1 : 0;
             }
         }
-        Assert.True(won is [> 170, > 170, > 140, (> 15 and < 100)], string.Join(' ', won));
+        return won;
     }
 
     [Fact]
@@ -231,6 +240,23 @@ public sealed partial class BattleServerTests
             var attacks = skills.Select(static id => tables.cfgMagicBaseMgr.GetConfig(id)!).Where(static skill => skill.power > 0);
             var strongest = attacks.GroupBy(skill => elements.Factor(skill, battle.Sides[1].Current!)).MaxBy(static hint => hint.Key)?.ToList();
             return new Order(OrderKind.Skill, strongest?[chance.Next(strongest.Count)].id ?? OrderChooser.LastSkill);
+        };
+    }
+
+    /// <summary>One who also sends whom the hints speak for, and has a biscuit ready for the weary.</summary>
+    private static Func<Battle, Side, Order?> Think(int seed)
+    {
+        var (follow, elements) = (FollowHints(seed), new Elements(tables));
+        return (battle, side) =>
+        {
+            var (_, others, items) = battle.Choices(side);
+            var (own, foe) = (side.Current!, battle.Sides[1].Current!);
+            var best = side.Others.Where(one => others.Contains(one.Id)).MaxBy(Suits);
+            if (side.MustReplace || best != null && Suits(best) > Suits(own))
+                return new Order(OrderKind.CallOut, best!.Id);
+            return own.Life * 3 < own.MaxLife && items.Contains(Biscuit) ? new Order(OrderKind.Item, Biscuit) : follow(battle, side);
+
+            double Suits(Fighter one) => one.Skills.Where(static slot => slot.Row.power > 0).Max(slot => elements.Factor(slot.Row, foe));
         };
     }
 
