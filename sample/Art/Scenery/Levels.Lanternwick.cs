@@ -78,6 +78,8 @@ public static partial class Levels
         foreach (var (x, z, turn) in new[] { (44.2f, 49.4f, 200f), (47.6f, 57.5f, 180f), (52.6f, 62.8f, 0f), (47.4f, 62.8f, 180f),
             (31f, 53.2f, 90f), (68f, 50.6f, 90f), (80f, 52f, 90f), (51.6f, 26f, 0f), (20f, 55.8f, 90f), (47.6f, 14f, 20f), (30.4f, 36f, 0f) })
             land.Add(Props.Lamp(), x, z, turn, 1, new(0.4f, 0.4f));
+        land.Add(Traces.Washing(), 73, 36, -12, 1, new(4.2f, 0.5f)).Add(Traces.Vegetables(), 24, 40.6f, 8, 1, new(4.6f, 2.8f)).Add(Traces.Scarecrow(), 20.6f, 39.6f, 12, 1, new(0.5f, 0.5f))
+            .Add(Traces.Picnic(), 74, 21, 25, 1, new(2.1f, 2.1f)).Add(Traces.MushroomRing(Palette.Ember), 20, 23);
         // Lanterns on strings round the far side of the square.
         Vector2[] posts = [new(58.6f, 46.2f), new(57.8f, 40.4f), new(53.2f, 36.4f), new(46.8f, 36.4f), new(42.2f, 40.4f), new(41.4f, 46.2f)];
         land.AddGarland(posts);
@@ -92,7 +94,7 @@ public static partial class Levels
             land.Add(Furnishings.RowBoat(color), x, z, turn, 1.1f);
         land.AddFoam(60, new(8, 66.4f), new(92, 72), -0.43f);
         land.Pave(1, area, (x, z) => Math.Max(Road(x, z), 7 - Vector2.Distance(new(x, z), square)), 3000);
-        land.Grow(1, new(0, 0, 96, 61), (x, z) => Math.Min(Math.Min(Road(x, z), Shore(x, z) - 1), Spot(x, z, (88, 50), (89.4f, 50), (86.6f, 50), (56, 45), (85.4f, 47.6f), (50, 56), (42, 52), (58, 52), (60, 45), (68, 56), (32, 56), (60.5f, 55), (62, 57), (59, 57), (50, 37))),
+        land.Grow(1, new(0, 0, 96, 61), (x, z) => Math.Min(Math.Min(Road(x, z), Shore(x, z) - 1), Spot(x, z, (20, 22), (20, 24), (88, 50), (89.4f, 50), (86.6f, 50), (56, 45), (85.4f, 47.6f), (50, 56), (42, 52), (58, 52), (60, 45), (68, 56), (32, 56), (60.5f, 55), (62, 57), (59, 57), (50, 37))),
             170, 4200, 0.11f, 0.25f);
         return new Level(land, area, Mood.Afternoon);
     }

@@ -15,7 +15,7 @@ public static partial class Levels
         Rect[] fields = [new(12, 58, 19, 13), new(47, 62, 17, 11), new(12, 36, 13, 9), new(45, 34, 17, 11)];
         float Field(float x, float z) => fields.Min(field => Math.Max(Math.Max(field.x - x, x - field.XMax), Math.Max(field.y - z, z - field.YMax)));
         float Free(float x, float z) => z < 8 ? 0 : Math.Min(Math.Min(Field(x, z) - 0.4f, Way(x, z)),
-            Spot(x, z, (36, 83), (37.4f, 83), (34.6f, 83), (38.6f, 80.4f), (42, 20), (28, 51), (33, 61), (50, 30), (14, 13), (44, 15), (28, 49), (24, 52)));
+            Spot(x, z, (36, 83), (37.4f, 83), (34.6f, 83), (38.6f, 80.4f), (12, 26), (12, 28), (42, 20), (28, 51), (33, 61), (50, 30), (14, 13), (44, 15), (28, 49), (24, 52)));
         // Each row of earth between the flowers is a metre and a half wide.
         static Color Rows(float x, float z) => Color.Lerp(Palette.Soil, Palette.Moss, 0.3f + 0.25f * Noise.At(new Vector3(x, 0, z)));
         float Cliff(float x) => 4.6f + 1.8f * Noise.At(new Vector3(x, 0, 7) * 0.16f);
@@ -47,6 +47,8 @@ public static partial class Levels
             land.Add(Furnishings.Bench(), x, z, turn, 1, new(1.5f, 0.7f));
         foreach (var (x, z) in new[] { (44.4f, 10.4f), (45.1f, 11.2f), (53.8f, 48f) })
             land.Add(Props.Barrel(), x, z, 0, 1, new(0.7f, 0.7f));
+        land.Add(Traces.Scarecrow(), 60.6f, 47.6f, 20, 1, new(0.5f, 0.5f)).Add(Traces.Washing(), 64.4f, 47.4f, -8, 1, new(4.2f, 0.5f)).Add(Traces.Picnic(), 60, 16, -20, 1, new(2.1f, 2.1f))
+            .Add(Traces.Vegetables(), 51.4f, 47.2f, 4, 1, new(4.6f, 2.8f)).Add(Traces.MushroomRing(Palette.Sky), 12, 27);
         for (var x = 1; x < 72; x += 2)
             land.Add(Props.Fence(x), x, 7.5f, 0, 1.02f, new(2, 0.3f));
         Model[] plants = [Plants.Larkspur(31, Palette.Of("6E62D8")), Plants.Larkspur(32, Palette.Of("A37BE0")), Plants.Larkspur(33, Palette.Of("8468E0"))];

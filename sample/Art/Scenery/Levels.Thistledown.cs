@@ -7,14 +7,14 @@ public static partial class Levels
     {
         var area = new Rect(0, 0, 80, 84);
         Vector2[] road = [new(9, 50), new(18, 48.5f), new(30, 51), new(40, 62), new(50, 68), new(64, 69)];
-        Vector2[] side = [new(30, 51), new(42, 42), new(52, 27), new(50, 9)];
+        Vector2[] side = [new(30, 51), new(41, 42.6f), new(52, 27), new(50, 9)];
         var (pond, stones, sleeper) = (new Vector2(48, 56.5f), new Vector2(65, 68), new Vector2(66, 58));
         float Way(float x, float z) => Math.Min(Nature.Distance(road, x, z), Nature.Distance(side, x, z)) - 1.1f;
         // Water lies where this is below zero.
         float Shore(float x, float z) => Vector2.Distance(new Vector2((x - pond.x) * 0.72f, z - pond.y), Vector2.Zero) - 4.4f
             + Noise.At(new Vector3(x, 6, z) * 0.45f) * 1.2f;
         float Free(float x, float z) => Math.Min(Math.Min(Math.Min(Way(x, z), Shore(x, z) - 1.6f), Vector2.Distance(new(x, z), stones) - 5.4f),
-            Math.Min(Vector2.Distance(new(x, z), sleeper) - 6.4f, Spot(x, z, (9, 50), (10.4f, 50), (7.6f, 50), (50, 10), (51.4f, 10), (48.6f, 10), (12, 47.4f), (33.8f, 51.4f), (47.2f, 12.4f), (22, 50.5f), (20, 46), (36, 45), (25, 45), (43, 35), (58, 30), (52, 63.5f), (70, 66))));
+            Math.Min(Vector2.Distance(new(x, z), sleeper) - 6.4f, Spot(x, z, (9, 50), (10.4f, 50), (7.6f, 50), (50, 10), (51.4f, 10), (48.6f, 10), (12, 47.4f), (33.8f, 51.4f), (47.2f, 12.4f), (24, 28), (24, 30), (70, 37), (70, 39), (22, 50.5f), (20, 46), (36, 45), (25, 45), (43, 35), (58, 30), (52, 63.5f), (70, 66))));
         var relief = new Relief((x, z) => -1.6f * Relief.Rise(66 - z, 0, 10) * (1 - Relief.Rise(MathF.Abs(x - sleeper.x), 9, 18))
             - 1.8f * Relief.Rise(44 - z, 0, 24) + 1.1f * Relief.Rise(Vector2.Distance(new(x, z), new(30, 30)), 0, 9) * Noise.At(new Vector3(x, 3, z) * 0.08f) + Hills(area, x, z))
             .Level(sleeper.x, sleeper.y, 4.5f).Level(pond.x, pond.y, 6.5f);
@@ -43,6 +43,9 @@ public static partial class Levels
             land.Add(Props.Crystals((int)x, color), x, z, x * 7, 1, new(1.2f, 1.2f));
         foreach (var (x, z, turn) in new[] { (33.4f, 47.6f, 200f), (44.6f, 63f, 10f), (17.4f, 53.4f, 120f) })
             land.Add(Furnishings.Bench(), x, z, turn, 1, new(1.5f, 0.7f));
+        land.Add(Traces.MushroomRing(Palette.Lilac), 24, 29).Add(Traces.MushroomRing(Palette.Sky), 70, 38).Add(Traces.Picnic(), 26, 67, 30, 1, new(2.1f, 2.1f));
+        foreach (var (x, z) in new[] { (24f, 29f), (70f, 38f) })
+            land.AddEffect("fireflies", new(x, 0, z));
         foreach (var (x, z) in new[] { (16.4f, 46.8f), (35.6f, 55.4f), (45f, 37f), (54.6f, 22f), (57f, 66.4f) })
             land.Add(Props.Lamp(), x, z, x * 13, 1, new(0.4f, 0.4f));
         for (var i = 0; i < 5; i++)

@@ -15,7 +15,7 @@ public sealed record Mood(Vector3 Sun, Color Light, float Strength, Color Above,
 
     /// <summary>The last light, which is red and comes from the side.</summary>
     public static Mood Sundown { get; } = new(
-        new(33, 228, 0), Palette.Of("FFB483"), 0.66f, new(0.54f, 0.47f, 0.76f), new(0.52f, 0.37f, 0.52f), Palette.Of("EFA4A0"), 22, 80, "Art/Materials/sunset");
+        new(33, 228, 0), Palette.Of("FFC08F"), 0.68f, new(0.6f, 0.53f, 0.82f), new(0.55f, 0.42f, 0.56f), Palette.Of("EFA4A0"), 22, 80, "Art/Materials/sunset");
 
     public static Mood Night { get; } = new(
         new(50, 200, 0), Palette.Of("AFC3FF"), 0.34f, new(0.36f, 0.37f, 0.66f), new(0.27f, 0.24f, 0.46f), Palette.Of("3B3A74"), 20, 80, "Art/Materials/night");
