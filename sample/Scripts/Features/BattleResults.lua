@@ -16,7 +16,8 @@ local WON = { [0] = 502147, 502148, 502149, 502150, 502151 }
 local LOST = { [0] = 502152, 502153, 502149, 502154, 502151 }
 -- What trainers say when they have lost, and when they have won, by their numbers.
 local TRAINERS = { [20003] = { 502163, 502164 }, [20001] = { 502165, 502166 }, [20002] = { 502167, 502168 }, [20004] = { 502167, 502168 } }
-local FLED = 502162 -- from a stray of the open
+local FLED, TIRED = 502162, 502169 -- from a stray of the open; it has had enough
+local TRIUMPH, WONDER, NEXT_LEVEL = 2004, 2023, 2018 -- sounds
 local PLACES = 6 -- as many strays fight on a side, and as many things are shown
 local LEVEL, NEW_LEVEL, OWN_EXPERIENCE, OWN_LEVEL = 502157, 502158, 502159, 502160
 local GROWS = 1.2 -- seconds that the bars take
@@ -88,6 +89,20 @@ local function progress(level, experience)
   return level + math.min(math.max((experience - from) / (to - from), 0), 0.999)
 end
 
+-- What the ribbon and the line below it say; a server may know endings without a line.
+local function tidings(won, isWild)
+  local ending = BattleResults.ending
+  if isWild and won and ending == FALLEN then return TITLES.won, TIRED end
+  if isWild and not won and ending == SURRENDER then return TITLES.fled, FLED end
+  local title = won and (ending == CAUGHT and TITLES.caught or TITLES.won) or ending == TOO_LONG and TITLES.drawn or TITLES.lost
+  local trainer = ending == FALLEN and TRAINERS[GameInstance.model.battle:GetEnemyID()]
+  return title, trainer and trainer[won and 1 or 2] or (won and WON or LOST)[ending]
+end
+
+local function play(sound)
+  GameInstance.audioMgr:PlayAudio(sound, false, false, false)
+end
+
 local function showStray(place, stray)
   board:find(place):SetActive(stray ~= nil)
   if not stray then return end
@@ -95,8 +110,11 @@ local function showStray(place, stray)
   local gain = stray.dwEudNewExp - stray.dwEudCurExp
   board:setText(place .. "/Growth/Gain", gain > 0 and "+" .. gain or "")
   local bar = board:part(place .. "/Growth", "ProgressBar")
+  local shown = stray.usEudCurLevel
   local function grow(reached)
     local level = math.floor(reached)
+    if level > shown then play(NEXT_LEVEL) end
+    shown = level
     bar.Value = reached - level
     board:setText(place .. "/Level", text(level > stray.usEudCurLevel and NEW_LEVEL or LEVEL, level))
   end
@@ -170,14 +188,11 @@ function BattleResults.define(battles)
   function board:onShow()
     local result, ending = GameInstance.model.battle:getBattleResult(), BattleResults.ending
     local won = result.ucWinFlag == 1
-    local fled = not won and ending == SURRENDER and battles.isWild()
-    local title = won and (ending == CAUGHT and "caught" or "won") or fled and "fled" or ending == TOO_LONG and "drawn" or "lost"
-    self:setText("Window/Ribbon/Title", text(TITLES[title]))
-    local trainer = ending == FALLEN and TRAINERS[GameInstance.model.battle:GetEnemyID()]
-    local story = trainer and trainer[won and 1 or 2] or fled and FLED or (won and WON or LOST)[ending]
+    local title, story = tidings(won, battles.isWild())
+    self:setText("Window/Ribbon/Title", text(title))
+    if won then play(ending == CAUGHT and WONDER or TRIUMPH) end
     local things, newcomer = prizes(result)
-    local telling = newcomer and "Window/Newcomer/Words" or "Window/Story"
-    self:setText(telling, story and text(story) or "")
+    self:setText(newcomer and "Window/Newcomer/Words" or "Window/Story", story and text(story) or "")
     self:find("Window/Story"):SetActive(not newcomer)
     for place = 0, PLACES - 1 do
       showStray("Window/Strays/Stray" .. place, place < result.ucEudAmount and result.stEudInfo[place] or nil)

@@ -10,7 +10,7 @@ local MissText = 300014
 local HeavyPart = 0.4       -- of the whole health
 local TimeToRead = 0.6      -- for health that changes without a skill
 local LightPart = 0.08      -- a blow that takes less shakes nobody's view
-local Shaken, ShakeTime = 0.3, 0.3
+local Shaken, ShakeTime = 0.45, 0.3
 
 local left = {}             -- record: the change of health that is still to come; nothing before its first part
 local waiting = {}          -- record: what the playback waits for
