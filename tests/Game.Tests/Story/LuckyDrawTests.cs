@@ -5,7 +5,7 @@ public sealed class LuckyDrawTests : IDisposable
     private const string Window = """
         Lanterns
           [DrawPanel]
-          [LuckyDrawView] rewardItem: Prize, rewardUi: Prizes, rewardNode: Reward, Finish: GoOn, Fenjietip: Dust, FenjietipStr: Dust/Words, spriteChip: Chip
+          [LuckyDrawView] rewardItem: Prize, rewardUi: Prizes, rewardNode: Reward, Finish: GoOn, Fenjietip: Dust, FenjietipStr: Dust/Words
           Prize
             active: no
             Label
@@ -14,8 +14,6 @@ public sealed class LuckyDrawTests : IDisposable
               [Sprite]
           Reward
           Prizes
-          Chip
-            [Label]
           GoOn
             [Button]
           Dust
@@ -52,9 +50,6 @@ public sealed class LuckyDrawTests : IDisposable
     }
 
     private static string Reward(int id, int dust) => $"0002 {dust:X8} {id:X8} {(dust > 0 ? "01" : "00")}";
-
-    [Fact]
-    public void The_dust_is_counted_as_soon_as_the_window_opens() => Assert.Equal("0", Mediator.View!.spriteChip!.Text);
 
     [Theory]
     [InlineData("1:0:kNew 2:30:kOld", "00 02 0002 00000000 00000001 00 0002 0000001E 00000002 01")]

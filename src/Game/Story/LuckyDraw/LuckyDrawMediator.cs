@@ -7,9 +7,8 @@ public class LuckyDrawMediator() : DrawWindowMediator<LuckyDrawView, LuckyDrawVi
 
     public override void OnShow(object?[]? args)
     {
-        // The numbers come last.
-        InitUi();
         base.OnShow(args);
+        InitUi();
     }
 
     public override bool Hide(byte hideType, bool isDestory)
