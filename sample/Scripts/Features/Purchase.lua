@@ -17,7 +17,7 @@ end
 local function limit(offer)
   local room = math.floor((Goods.row(offer.param).amount_limit - Goods.owned(offer.param)) / offer.goods_num)
   local affordable = math.floor(purse(offer.costtype) / offer.price)
-  if affordable < room then return math.min(affordable, MOST), 504062 end
+  if affordable < room then return math.min(affordable, MOST), affordable > 0 and 504069 or 504062 end
   return math.min(math.max(room, 0), MOST), 504063
 end
 

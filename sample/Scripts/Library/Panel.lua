@@ -93,8 +93,10 @@ function Methods:unfold(path)
   return TweenHelper.Unfold(self:find(path))
 end
 
--- Shows a living model on a texture widget until the panel hides.
+-- Shows a living model on a texture widget until the panel hides. It fades in over what stood there before.
 function Methods:showModel(path, model, effects)
+  self:part(path, "TextureWidget").Alpha = 0
+  TweenHelper.DOAlpha(self:find(path), 1, 0.3)
   self.model = self.model or SingleModelRTT(512, true)
   self.model:ShowModel(model, self:part(path, "TextureWidget"), 1, Vector3.New(0, 0, 5), Vector3.New(0, 205, 0),
     Vector3.New(1, 1, 1), true, EAnimName.Idle, true, 0.7, effects or 0, nil)
