@@ -28,6 +28,7 @@ local features = {
   "Features.MainInterface",
   "Features.NameBoards",
   "Features.Habits",
+  "Features.Footsteps",
   "Features.Strays",
   "Features.Chases",
   "Features.Blows",

@@ -8,7 +8,7 @@ public sealed class MainInterfaceTests : IDisposable
     private const uint MainInterface = 170, Shop = 132, Bag = 130, Purchase = 1205, Answers = 1204;
     private const uint Wren = 10001;
     private const uint Biscuit = 610003;
-    private const uint Odo = 10002;
+    private const uint Odo = 10002, Pebblin = 10012;
 
     private readonly Installation installation = new();
 
@@ -89,6 +89,7 @@ public sealed class MainInterfaceTests : IDisposable
         Assert.Equal((-1, 0), Way(() => client.Pull(stick, new Vector2(90, 0), 0.5)));
         Assert.Equal(4, client.Servers.Transcript.Lines.Count(static line => line.Contains("<- 1005") && line.Contains("kind=2")));
         Assert.Equal(1, client.Count("-> 1110"));
+        MeetNeighbours(client);
         StayWithAnswers(client, player);
         LetGoOnTheWay(client, player, stick);
 
@@ -103,6 +104,20 @@ public sealed class MainInterfaceTests : IDisposable
         ReadSkillBooks(player);
         ChoosePortrait(client, player);
         Assert.Empty(client.Errors);
+    }
+
+    /// <summary>The hero's steps are heard. People look at who comes near, and so do strays, wherever they have strolled.</summary>
+    private static void MeetNeighbours(RunningClient client)
+    {
+        var hero = GameInstance.hero;
+        foreach (var neighbour in new[] { Odo, Pebblin })
+        {
+            var person = GameInstance.objectManager.GetNpc(neighbour)!;
+            hero.AutoMoveTo(person.Position + new Vector3(0, 0, 2.5f), EAnimName.Run, false, null);
+            client.Await(static () => LogicApp.instance!.Owner.GetComponent<AudioSource>() is { IsPlaying: true }, "A step");
+            client.Await(() => Vector3.Distance(person.Position, hero.Position) < 4
+                && MathF.Abs(Angles.Difference(person.Direction.y, person.YawTo(hero.Position))) < 2, $"A look of {person.Name}", 10);
+        }
     }
 
     /// <summary>Where the stick has made room for answers keys don't lead away, either.</summary>

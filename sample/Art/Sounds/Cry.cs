@@ -50,7 +50,7 @@ public sealed record Cry(float[] Pitch, float Seconds, int Calls, float Mouth, f
         return sound.AddRoom(0.2f).ToClip(0.75f);
     }
 
-    private float[] Call(int number)
+    internal float[] Call(int number)
     {
         var chance = new Random(number + (int)Mouth);
         var (phase, low, band, hiss) = (0f, 0f, 0f, 0f);

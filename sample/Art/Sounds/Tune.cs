@@ -8,8 +8,9 @@ namespace Sample.Art;
 /// <param name="Chords">One for each bar: "G", "Em", "D/F#".</param>
 /// <param name="Melody">"b4:1.5" is a note with its length in quarter notes, "r:1" a rest.</param>
 /// <param name="Drums">How much the drums drive, from 0 to 1.</param>
+/// <param name="Air">Adds the sounds of the place to so many seconds.</param>
 public sealed record Tune(float Speed, int Beats, string Chords, string Melody, Instruments.Instrument Lead, float LeadVolume, float Drums = 0,
-    Instruments.Instrument? Second = null)
+    Instruments.Instrument? Second = null, Action<Recording, float>? Air = null)
 {
     private static readonly string[] names = ["c", "c#", "d", "d#", "e", "f", "f#", "g", "g#", "a", "a#", "b"];
 
@@ -26,7 +27,9 @@ public sealed record Tune(float Speed, int Beats, string Chords, string Melody, 
                 Accompany(band, round * length + bar * Beats * beat, beat, bars[bar], bar);
             PlayMelody(band, round * length, beat);
         }
-        return band.Recording.AddRoom(0.42f, 1.25f).Part(length, length).ToClip(0.62f, true);
+        var tune = band.Recording.AddRoom(0.42f, 1.25f).Part(length, length);
+        Air?.Invoke(tune, length);
+        return tune.ToClip(0.62f, true);
     }
 
     private void Accompany(Band band, float start, float beat, string chord, int bar)

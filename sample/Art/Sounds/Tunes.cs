@@ -19,12 +19,17 @@ public static class Tunes
         ["lanternwick"] = new(104, 4, "G D/F# Em C G D C D Em Bm C G Am D G G", """
             b4:1 d5:1 g5:1.5 f#5:0.5 | a5:1 f#5:1 d5:2 | e5:1 g5:1 b5:1.5 a5:0.5 | g5:1 e5:1 c5:2 | b4:1 d5:1 g5:1 b5:1 | a5:1.5 g5:0.5 f#5:1 d5:1 | e5:0.5 f#5:0.5 g5:1 e5:1 c5:1 | d5:3 r:1
             g5:1 b5:1 e6:1.5 d6:0.5 | d6:1 b5:1 f#5:2 | e5:1 g5:1 c6:1.5 b5:0.5 | b5:1 g5:1 d5:2 | c5:1 e5:1 a5:1 g5:1 | f#5:1 a5:1 d6:1 c6:1 | b5:2 g5:1 d5:1 | g5:3 r:1
-            """, Instruments.Flute, 0.22f, 0.5f, Instruments.Bell),
+            """, Instruments.Flute, 0.22f, 0.5f, Instruments.Bell, Airs.Harbour),
+        // A waltz for a windmill.
+        ["larkspur"] = new(126, 3, "C G/B Am F C G F G Am Em F C Dm G C C", """
+            e5:1 g5:1 c6:1 | d6:1.5 b5:0.5 g5:1 | c6:1 a5:1 e5:1 | a5:2 c6:1 | g5:1 e5:1 g5:1 | b5:1.5 a5:0.5 g5:1 | a5:1 f5:1 a5:1 | g5:2 r:1
+            c6:1 e6:1 c6:1 | b5:1.5 g5:0.5 e5:1 | a5:1 c6:1 f6:1 | e6:2 c6:1 | d6:1 a5:1 f5:1 | g5:1 b5:1 d6:1 | c6:3 | r:3
+            """, Instruments.Bell, 0.26f, 0.2f, Instruments.Flute, Airs.Heights),
         // Wind in the thistles.
         ["thistledown"] = new(80, 4, "Am G F Em Am C G G F C Dm Am F Em Am Am", """
             a5:2 e5:1 g5:1 | d5:3 r:1 | c5:1 f5:1 a5:1.5 g5:0.5 | e5:3 r:1 | a5:1.5 b5:0.5 c6:1 a5:1 | g5:1.5 e5:0.5 c5:2 | d5:1 g5:1 b5:1.5 a5:0.5 | g5:3 r:1
             a5:1 c6:1 f6:1.5 e6:0.5 | e6:1 c6:1 g5:2 | f5:1 a5:1 d6:1.5 c6:0.5 | c6:1 a5:1 e5:2 | f5:1 a5:1 c6:1 a5:1 | b5:1.5 g5:0.5 e5:2 | a5:4 | r:4
-            """, Instruments.Flute, 0.26f, 0.15f),
+            """, Instruments.Flute, 0.26f, 0.15f, Air: Airs.Dusk),
         // Two strays in the ring.
         ["ring_of_stones"] = new(148, 4, "Em Em C D Em Em C B C D G Em Am C B B", """
             e5:0.5 g5:0.5 b5:1 a5:0.5 g5:0.5 f#5:1 | e5:1.5 b4:0.5 e5:2 | c5:0.5 e5:0.5 g5:1 e5:0.5 g5:0.5 c6:1 | b5:1 a5:1 f#5:2 | e5:0.5 g5:0.5 b5:1 d6:0.5 c6:0.5 b5:1 | a5:1 g5:1 e5:2 | c6:1 b5:1 a5:1 g5:1 | f#5:2 d#5:2
