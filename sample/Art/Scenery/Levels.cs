@@ -24,7 +24,7 @@ public static partial class Levels
         Color Ground(float x, float z) => Nature.Meadow(x + 90, z);
         float Height(float x, float z) => Math.Clamp((Way(x, z) - 15) * 0.22f, 0, 6)
             + 0.5f * Noise.At(new Vector3(x, 9, z) * 0.2f) * Math.Clamp((Way(x, z) - 12) / 6, 0, 1);
-        var land = new Land(new(-48, -48), new(48, 48), Height, Ground, new Cover((x, z) => Way(x, z) - floor, static (_, _) => Palette.Plum.Darker(0.5f)))
+        var land = new Land(new(-48, -48), new(48, 48), Height, Ground, new Cover((x, z) => Way(x, z) - floor, static (_, _) => Palette.Slate.Darker(0.75f)))
             .AddGround(1).AddFloor(floor);
         for (var i = 0; i < 12; i++)
         {
