@@ -94,7 +94,9 @@ public static partial class Levels
             land.Add(Furnishings.RowBoat(color), x, z, turn, 1.1f);
         land.AddFoam(60, new(8, 66.4f), new(92, 72), -0.43f);
         land.Pave(1, area, (x, z) => Math.Max(Road(x, z), 7 - Vector2.Distance(new(x, z), square)), 3000);
-        land.Grow(1, new(0, 0, 96, 61), (x, z) => Math.Min(Math.Min(Road(x, z), Shore(x, z) - 1), Spot(x, z, (20, 22), (20, 24), (88, 50), (89.4f, 50), (86.6f, 50), (56, 45), (85.4f, 47.6f), (50, 56), (42, 52), (58, 52), (60, 45), (68, 56), (32, 56), (60.5f, 55), (62, 57), (59, 57), (50, 37))),
+        // The story shows the lighthouse from the quay.
+        Vector2[] view = [new(20, 62), new(15, 50)];
+        land.Grow(1, new(0, 0, 96, 61), (x, z) => Math.Min(Math.Min(Math.Min(Road(x, z), Nature.Distance(view, x, z) - 1.4f), Shore(x, z) - 1), Spot(x, z, (20, 22), (20, 24), (88, 50), (89.4f, 50), (86.6f, 50), (56, 45), (85.4f, 47.6f), (50, 56), (42, 52), (58, 52), (60, 45), (68, 56), (32, 56), (60.5f, 55), (62, 57), (59, 57), (50, 37))),
             170, 4200, 0.11f, 0.25f);
         return new Level(land, area, Mood.Afternoon);
     }
