@@ -3,6 +3,7 @@
 local BattleWindows = {}
 
 local LAST_ROUND, LEVEL = 506017, 506047
+local ABILITY_PLATES = { AbilityOwn = true, AbilityOther = true } -- as the battle's screen names them
 local GIVE_UP, GIVE_UP_INDEED, RUN, RUN_INDEED = 506023, 506021, 506026, 506027
 local PLAIN = { [EUIPanel.eFormationDetail] = { 506060, 506061 }, [EUIPanel.eFriend] = { 506062, 506063 }, [280] = { 506064, 506065 } }
 
@@ -51,6 +52,13 @@ local function foldSurrender(view)
   EventListener.Get(view.Owner:Find("Sheet/More")).Clicked = function() fold:SetActive(not fold.ActiveSelf) end
 end
 
+-- The client writes the name of an ability on its plate. What the ability does stands below.
+local function explainAbility(view, args)
+  if not ABILITY_PLATES[view.Owner.Name] or not args or #args < 2 then return end
+  local row = GameInstance.confgis.cfgAbilityEffectMgr:GetConfig(args[1])
+  view.Owner:Find("Plate/About"):GetComponent("Label").Text = row and row.description or ""
+end
+
 -- Windows of one template: each view finds its own words.
 local function definePlainWindows()
   for id in pairs(PLAIN) do GameInstance.ui:RegiestUI(id, "PlainWindowMediator", EUIAnchor.eCenter, 0) end
@@ -69,6 +77,7 @@ function BattleWindows.start()
   defineMenu()
   definePlainWindows()
   GameInstance.signals.commanUI.OnShow:AddListener(foldSurrender)
+  GameInstance.signals.commanUI.OnShow:AddListener(explainAbility)
 
   LuaFightHeadTopView = {
     Init = function(object) BattleWindows.counter = object:GetComponent("FightHeadTopView") end,
