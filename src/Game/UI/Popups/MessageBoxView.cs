@@ -4,7 +4,7 @@ namespace Game;
 /// A text with a confirm button and, if wanted, a cancel button. There is one box: a new message takes the place of the
 /// old one, whose callbacks then never run.
 /// </summary>
-public class MessageBoxView : UIBaseView
+public class MessageBoxView : UnfoldingView<SignalSet>
 {
     [Stored] public Label LabelContent = null!;
     [Stored] public Button ButtonConfirm = null!;
