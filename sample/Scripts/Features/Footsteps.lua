@@ -30,10 +30,14 @@ function Footsteps:breathe()
   source:Play()
 end
 
+-- Nobody walks before the first place stands.
 function Footsteps.start()
-  ResourceManager.LoadResource("Audio", STEP, function(entry)
-    sound = entry.res
-    Frames.add(Footsteps, Footsteps.breathe)
+  GameInstance.signals.scene.switchComplete:AddListener(function()
+    if sound then return end
+    ResourceManager.LoadResource("Audio", STEP, function(entry)
+      sound = entry.res
+      Frames.add(Footsteps, Footsteps.breathe)
+    end)
   end)
 end
 
