@@ -108,6 +108,8 @@ public sealed class SceneTests : IDisposable
         new Player(client).EnterTown();
         Assert.Equal(Town, GameInstance.scene.sceneId);
         Assert.True(GameInstance.scene.IsCellWalkable(50f, 45f));
+        Assert.True(GameInstance.scene.IsCellWalkable(50f, 70f), "The pier should carry people");
+        Assert.False(GameInstance.scene.IsCellWalkable(46f, 70f), "The sea shouldn't");
         Assert.Equal(HeightOfGround(50.3f, 15.6f), GameInstance.scene.GetExactHeightAt(50.3f, 15.6f), 0.02f);
         var counts = new List<int>();
         for (var round = 0; round < 6; round++)

@@ -13,6 +13,8 @@ public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> hei
 
     private readonly Dictionary<(int X, int Z, string Material), Model> patches = [];
 
+    private readonly List<(Rect Area, float Level)> decks = [];
+
     /// <summary>What walkers go round.</summary>
     public List<Block> Blocks { get; } = [];
 
@@ -82,6 +84,13 @@ public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> hei
         return this;
     }
 
+    /// <summary>Lets walkers stand on something that has been built over lower ground.</summary>
+    public Land AddDeck(Rect area, float level)
+    {
+        decks.Add((area, level));
+        return this;
+    }
+
     /// <summary>Bars the way without showing anything.</summary>
     public Land Block(float x, float z, float turn, Vector2 size)
     {
@@ -89,7 +98,7 @@ public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> hei
         return this;
     }
 
-    /// <summary>The bare ground, one metre a square as the game reckons heights, for feet and clicks.</summary>
+    /// <summary>The bare ground and its decks, one metre a square as the game reckons heights, for feet and clicks.</summary>
     public Mesh GroundMesh()
     {
         var ground = new Model();
@@ -99,7 +108,8 @@ public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> hei
             for (var column = 0; column <= columns; column++)
             {
                 var (x, z) = (from.x + column, from.y + row);
-                ground.Vertices.Add(new ModelVertex { Position = new Vector3(x, height(x, z), z), Normal = Vector3.Up });
+                var deck = decks.FindIndex(one => one.Area.Contains(new Vector2(x, z)));
+                ground.Vertices.Add(new ModelVertex { Position = new Vector3(x, deck < 0 ? height(x, z) : decks[deck].Level, z), Normal = Vector3.Up });
             }
         }
         for (var row = 0; row < rows; row++)

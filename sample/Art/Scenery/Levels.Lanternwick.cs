@@ -10,7 +10,7 @@ public static partial class Levels
     /// </summary>
     private static Level Lanternwick()
     {
-        var area = new Rect(0, 0, 96, 66);
+        var area = new Rect(0, 0, 96, 72);
         var (square, pond) = (new Vector2(50, 45), new Vector2(50, 7));
         Vector2[][] roads =
         [
@@ -89,11 +89,12 @@ public static partial class Levels
             land.Add(Props.Fence(i), 14f + i * 2.05f, 41.6f, 0, 1, new(2, 0.3f)).Add(Props.Fence(i + 9), 70f + i * 2.05f, 39.4f, 0, 1, new(2, 0.3f));
         land.AddRings(square, 1.2f, 7).AddQuay(-32, 128, 64.5f).Add(Landmarks.Pier(), 50, 64.8f)
             .AddMoving(Landmarks.Ferry(), new(55.5f, 0, 71), 84, "[RotationTween] from: -1.5 84 0, to: 1.5 84 0, duration: 2.6, ease: InOutSine, style: PingPong")
-            .Block(48, 65.4f, 0, new(128, 1.4f));
+            .AddDeck(new(48.9f, 64.9f, 2.2f, 7.2f), land.HeightAt(50, 64.8f) + 0.08f).Block(16.4f, 68.5f, 0, new(64.6f, 7.6f)).Block(84, 68.5f, 0, new(64.6f, 7.6f));
         foreach (var (x, z, turn, color) in new[] { (43f, 66.6f, 80f, Palette.Honey), (37.5f, 67f, 102f, Palette.Lagoon), (66f, 66.8f, 88f, Palette.Ember) })
-            land.Add(Furnishings.RowBoat(color), x, z, turn, 1.1f);
-        land.AddFoam(60, new(8, 66.4f), new(92, 72), -0.43f);
-        land.Pave(1, area, (x, z) => Math.Max(Road(x, z), 7 - Vector2.Distance(new(x, z), square)), 3000);
+            land.AddMoving(Furnishings.RowBoat(color), new(x, 0.2f, z), turn, string.Create(CultureInfo.InvariantCulture,
+                $"[RotationTween] from: -2 {turn} 2.5, to: 2 {turn + 3} -2.5, duration: {2 + x * 0.02f}, ease: InOutSine, style: PingPong"));
+        land.AddFoam(130, new(8, 66.4f), new(92, 80), -0.43f);
+        land.Pave(1, new(0, 0, 96, 64), (x, z) => Math.Max(Road(x, z), 7 - Vector2.Distance(new(x, z), square)), 3000);
         // The story shows the lighthouse from the quay.
         Vector2[] view = [new(20, 62), new(15, 50)];
         land.Grow(1, new(0, 0, 96, 61), (x, z) => Math.Min(Math.Min(Math.Min(Road(x, z), Nature.Distance(view, x, z) - 1.4f), Shore(x, z) - 1), Spot(x, z, (20, 22), (20, 24), (88, 50), (89.4f, 50), (86.6f, 50), (56, 45), (85.4f, 47.6f), (50, 56), (42, 52), (58, 52), (60, 45), (68, 56), (32, 56), (60.5f, 55), (62, 57), (59, 57), (50, 37))),

@@ -23,7 +23,8 @@ public static partial class Levels
             (x, z) => relief.HeightAt(x, z) - Math.Clamp(-Shore(x, z) * 0.6f, 0, 1.2f), Meadow,
             [new Cover((x, z) => Shore(x, z) - 1.2f, static (x, z) => Palette.Sand.Lighter(Noise.At(new Vector3(x, 0, z)) * 0.2f)), .. Nature.Path(Way, Meadow)]).AddGround();
 
-        land.AddPond(pond, water, Shore).Add(Landmarks.Jetty(), 52.6f, 61.6f, 200).Add(Furnishings.RowBoat(Palette.Rose), 50.2f, 58.6f, 30)
+        land.AddPond(pond, water, Shore).Add(Landmarks.Jetty(), 52.6f, 61.6f, 200)
+            .AddMoving(Furnishings.RowBoat(Palette.Rose), new(50.2f, water - 0.12f - land.HeightAt(50.2f, 58.6f), 58.6f), 30, "[RotationTween] from: -1 30 2, to: 1 34 -2, duration: 2.6, ease: InOutSine, style: PingPong")
             .AddMoving(Landmarks.Sleeper(), new(sleeper.x, -0.15f, sleeper.y), -8,
                 "[ScaleTween] from: 1 1 1, to: 1.012 1.05 1.015, duration: 2.8, ease: InOutSine, style: PingPong")
             .Block(sleeper.x, sleeper.y, 0, new(11, 5.5f)).AddEffect("deep_sleep", new(69.4f, 2.4f, 59.4f)).AddEffect("campfire", new(19.2f, 0, 52.6f)).AddEffect("drifting_seeds", new(44, 0, 42))
