@@ -55,17 +55,7 @@ public static partial class Levels
         foreach (var house in houses.Where(static house => house.Seed % 3 != 0))
             land.AddEffect("chimney", new Vector3(house.X, 0, house.Z) + Quaternion.Euler(0, house.Turn, 0) * Props.ChimneyOf(house.Width));
         land.AddEffect("falling_leaves", new(50, 0, 37.5f)).Add(Props.Well(), 56.5f, 48.8f, 20, 1, new(2, 2), Land.Opening);
-        // The quiet end of the town: a pond under trees that never stop blossoming.
-        land.AddPond(pond, water, Shore).Add(Furnishings.Bench(), 53.4f, 12.4f, 155, 1, new(1.5f, 0.7f)).AddEffect("falling_petals", new(pond.x, 0, pond.y)).AddEffect("butterflies", new(47, 0, 13));
-        foreach (var (seed, x, z) in new[] { (31, 44.2f, 8.4f), (32, 46f, 2.4f), (33, 51.6f, 1f), (34, 55.6f, 5f) })
-            land.Add(Plants.Oak(seed % 2 + 31, Palette.Rose.Lighter(0.2f), 3.7f), x, z, seed * 70, 1, new(0.9f, 0.9f), Land.Opening);
-        for (var i = 0; i < 7; i++)
-        {
-            var way = Quaternion.Euler(0, i * 137, 0) * new Vector3(0, 0, 0.9f + i * 0.24f);
-            var (x, z) = (pond.x + way.x * 1.4f, pond.y + way.z);
-            land.AddMoving(Furnishings.SwimmingLantern(i % 3 == 0 ? Palette.Rose : i % 3 == 1 ? Palette.Lantern : Palette.Ember.Lighter(0.2f)), new(x, water + 0.02f - land.HeightAt(x, z), z), i * 50,
-                string.Create(CultureInfo.InvariantCulture, $"[RotationTween] from: -3 {i * 50} -4, to: 4 {i * 50 + 40} 3, duration: {2.4f + i * 0.3f}, ease: InOutSine, style: PingPong"));
-        }
+        land.AddLanternPond(pond, water, Shore);
         land.AddGate(88, 50).AddEffect("butterflies", new(44, 0, 54));
         foreach (var (seed, cloth, x, z, turn) in new[] { (1, Palette.Ember, 44f, 42.4f, 38f), (2, Palette.Lagoon, 55.8f, 41.8f, -40f) })
             land.Add(Furnishings.Stall(seed, cloth), x, z, turn, 1, new(2.6f, 1.8f), Land.Opening);
@@ -97,9 +87,29 @@ public static partial class Levels
         land.Pave(1, new(0, 0, 96, 64), (x, z) => Math.Max(Road(x, z), 7 - Vector2.Distance(new(x, z), square)), 3000);
         // The story shows the lighthouse from the quay.
         Vector2[] view = [new(20, 62), new(15, 50)];
-        land.Grow(1, new(0, 0, 96, 61), (x, z) => Math.Min(Math.Min(Math.Min(Road(x, z), Nature.Distance(view, x, z) - 1.4f), Shore(x, z) - 1), Spot(x, z, (20, 22), (20, 24), (88, 50), (89.4f, 50), (86.6f, 50), (56, 45), (85.4f, 47.6f), (50, 56), (42, 52), (58, 52), (60, 45), (68, 56), (32, 56), (60.5f, 55), (62, 57), (59, 57), (50, 37))),
+        land.Grow(1, new(0, 0, 96, 61), (x, z) => Math.Min(Math.Min(Math.Min(Road(x, z), Nature.Distance(view, x, z) - 1.4f), Shore(x, z) - 1),
+            Spot(x, z, (20, 22), (20, 24), (88, 50), (89.4f, 50), (86.6f, 50), (56, 45), (85.4f, 47.6f),
+                (50, 56), (42, 52), (58, 52), (60, 45), (68, 56), (32, 56), (60.5f, 55), (62, 57), (59, 57), (50, 37))),
             170, 4200, 0.11f, 0.25f);
         return new Level(land, area, Mood.Afternoon);
+    }
+
+    /// <summary>The quiet end of the town: lanterns swim on a pond, under trees that never stop blossoming.</summary>
+    private static Land AddLanternPond(this Land land, Vector2 pond, float water, Func<float, float, float> shore)
+    {
+        land.AddPond(pond, water, shore).Add(Furnishings.Bench(), 53.4f, 12.4f, 155, 1, new(1.5f, 0.7f))
+            .AddEffect("falling_petals", new(pond.x, 0, pond.y)).AddEffect("butterflies", new(47, 0, 13));
+        foreach (var (seed, x, z) in new[] { (31, 44.2f, 8.4f), (32, 46f, 2.4f), (33, 51.6f, 1f), (34, 55.6f, 5f) })
+            land.Add(Plants.Oak(seed % 2 + 31, Palette.Rose.Lighter(0.2f), 3.7f), x, z, seed * 70, 1, new(0.9f, 0.9f), Land.Opening);
+        for (var i = 0; i < 7; i++)
+        {
+            var way = Quaternion.Euler(0, i * 137, 0) * new Vector3(0, 0, 0.9f + i * 0.24f);
+            var (x, z) = (pond.x + way.x * 1.4f, pond.y + way.z);
+            land.AddMoving(Furnishings.SwimmingLantern(i % 3 == 0 ? Palette.Rose : i % 3 == 1 ? Palette.Lantern : Palette.Ember.Lighter(0.2f)),
+                new(x, water + 0.02f - land.HeightAt(x, z), z), i * 50,
+                string.Create(CultureInfo.InvariantCulture, $"[RotationTween] from: -3 {i * 50} -4, to: 4 {i * 50 + 40} 3, duration: {2.4f + i * 0.3f}, ease: InOutSine, style: PingPong"));
+        }
+        return land;
     }
 
     /// <summary>Posts with a rope from each to the next, and lanterns on it.</summary>
