@@ -20,6 +20,7 @@ local features = {
   "Features.Shop",
   "Features.Matches",
   "Features.Lanterns",
+  "Features.Goals",
   "Features.People",
   "Features.Openings",
   "Features.Story",
@@ -35,6 +36,7 @@ local features = {
   "Features.CutScenes",
   "Features.Battles",
   "Features.Fighters",
+  "Features.Lessons",
   "Features.BattleWindows",
 }
 

@@ -50,11 +50,11 @@ public sealed class StoryTests : IDisposable
         Assert.NotEqual(start, GameInstance.hero.Position);
     }
 
-    /// <summary>Two more strays have joined, and there is a bag.</summary>
+    /// <summary>Two more strays have joined.</summary>
     private static void Greet(RunningClient client, Player player)
     {
         foreach (var picture in client.Servers.Game.Playing.Single().CurrentRole!.Strays.Skip(1)
-            .Select(static stray => GameInstance.confgis.cfgEudemonBaseMgr[stray.Kind]!.icon_id).Append(9209u))
+            .Select(static stray => GameInstance.confgis.cfgEudemonBaseMgr[stray.Kind]!.icon_id))
         {
             player.Await(Opening);
             Assert.Equal(picture.ToString(), player.Window(Opening).Find("Window/Icon")!.GetComponent<Sprite>()!.SpriteName);

@@ -7,7 +7,7 @@ local LARKSPUR = 1010750
 
 -- Their kinds, their fights in the table of fights, and where they live.
 local strays = {
-  { 300009, 1001, Vector3.New(66, 0, 65) },
+  { 300009, 1009, Vector3.New(66, 0, 65) },
   { 300010, 1002, Vector3.New(66, 0, 50) },
   { 300007, 1003, Vector3.New(63, 0, 38) },
 }

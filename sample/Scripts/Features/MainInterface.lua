@@ -2,6 +2,7 @@
 
 local Bag = require "Features.Bag"
 local Crossing = require "Features.Crossing"
+local Goals = require "Features.Goals"
 local Openings = require "Features.Openings"
 local Portraits = require "Features.Portraits"
 local Scenes = require "Features.Scenes"
@@ -48,6 +49,7 @@ function MainInterface.start()
       GameInstance.mgrs.logicApp.UIRoot:Find("BottomRight/Frame Rate"):SetActive(true)
     end
     self:click("Ways/Bag", function() enter(BAG, function() Bag.panel:open() end) end)
+    self:click("Place/Goal", Goals.lead)
     self:click("Keeper/Portrait", function() enter(PORTRAITS, Portraits.open) end)
     GameInstance.signals.unLock.AddUnLockShow:AddListener(function() self:showWays() end)
     self:click("Ways/Settings", function() Settings.panel:open() end)
@@ -73,6 +75,7 @@ function MainInterface.start()
     self:showKeeper()
     self:showWays()
     self:setText("Place/Name", GameInstance.confgis.cfgSceneInfoMgr:GetConfig(GameInstance.scene.sceneId).name)
+    self:showGoal()
     self.companion = nil
     Frames.add(self, self.showCompanion)
   end
@@ -89,6 +92,13 @@ function MainInterface.start()
 
   function panel:showWays()
     self:part("Ways/Bag", "Sprite").Gray = not GameInstance.model.unLock:IsUnLockWithData(BAG)
+  end
+
+  -- At the end of the road the plate has only the place's name.
+  function panel:showGoal()
+    local goal = Goals.text()
+    self:find("Place/Goal"):SetActive(goal ~= nil)
+    if goal then self:setText("Place/Goal/Words", goal) end
   end
 
   function panel:showKeeper()

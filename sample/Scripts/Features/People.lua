@@ -1,6 +1,7 @@
 -- People, strays and things that can be spoken to. They say what the table of dialogs has under ten times their number and
 -- one, then two, and so on; after that there may be something to answer.
 
+local Goals = require "Features.Goals"
 local Lanterns = require "Features.Lanterns"
 local MainInterface = require "Features.MainInterface"
 local Matches = require "Features.Matches"
@@ -9,16 +10,7 @@ local Shop = require "Features.Shop"
 local People = {}
 
 local ANSWERS = 1204
-local NEXT_TRAINER = 2107 -- u32 whom the hero can win a match against next
 local MOMENT = 0.5 -- seconds until an answer counts
-
--- Leads the hero to somebody, however many places away.
-local function leadTo(person)
-  local row = GameInstance.confgis.cfgNpcBaseMgr:GetConfig(person)
-  GameInstance.hero:NavigateTo(row.mapid, false, EObjectType.Npc, person, Vector3.New(row.cellx / 2, 0, row.celly / 2), 0)
-end
-
-local nextTrainer
 
 local function shop(kind)
   return function() Shop.panel:open(kind) end
@@ -40,8 +32,8 @@ end
 -- What can be answered: a text, what follows, and the sign above whom it is said to. There may be another text with what follows.
 local COIN, BOOK, FLAG, LANTERN, SPEECH = "9206", "9205", "9208", "9207", "9203"
 local answers = {
-  [10001] = { 503301, function() leadTo(nextTrainer) end, SPEECH },
-  [10002] = { 503306, function() leadTo(10009) end, SPEECH },
+  [10001] = { 503301, Goals.leadToMatch, SPEECH },
+  [10002] = { 503306, function() Goals.leadTo(10009) end, SPEECH },
   [10003] = { 503303, match, BOOK, 503308, shop(2) },
   [10004] = { 503302, shop(1), COIN },
   [10005] = { 503303, match, FLAG },
@@ -146,7 +138,6 @@ function People.start()
     MainInterface.showStick(true)
   end
 
-  Packets.on(NEXT_TRAINER, function(body) nextTrainer = body:readUint() end)
   GameInstance.objectManager.signals.Talk:AddListener(onTalk)
   -- Whoever is called away has said goodbye.
   GameInstance.signals.scene.startSwitch:AddListener(function()

@@ -54,6 +54,9 @@ public sealed class Role
     /// <summary>The fights of the world that were won.</summary>
     public HashSet<uint> Won { get; init; } = [];
 
+    /// <summary>A stray has climbed into one of his lanterns.</summary>
+    public bool HasTakenIn { get; set; }
+
     /// <summary>A match is over for him, also when he ran away.</summary>
     public void EndMatch()
     {

@@ -8,7 +8,6 @@ public sealed class Battle
 {
     public const uint MostRounds = 40;
 
-    private const uint TimeToOrder = 30;
     private const double Patience = 60;
     private const double PatienceWithWatchers = 10;
 
@@ -40,6 +39,9 @@ public sealed class Battle
     }
 
     public uint Id { get; }
+
+    /// <summary>Seconds.</summary>
+    public uint TimeToOrder { get; set; } = 30;
 
     public uint Scene { get; }
 

@@ -14,6 +14,8 @@ public sealed class SideMaker(DBConfigManager tables)
     /// <summary>Strays that join new keepers, some in a row; the same ones always the same keeper.</summary>
     private static readonly uint[] firstStrays = [300002, 300005, 300003, 300013, 300012];
 
+    private readonly Elements elements = new(tables);
+
     public static IEnumerable<uint> FirstStrays(uint keeper) => Enumerable.Range(0, StraysOfNewcomers).Select(i => firstStrays[(keeper + i) % firstStrays.Length]);
 
     /// <summary>Gives a keeper those of his first strays that he doesn't have yet, and answers which.</summary>
@@ -43,10 +45,20 @@ public sealed class SideMaker(DBConfigManager tables)
         Fighters = Team(place, role.Strays.Take(GoAlong).Select(static stray => (stray.Kind, stray.Level, (uint[]?)null, (Stray?)stray))),
     };
 
-    /// <summary>Somebody of the trainers' table, where the wild strays stand too.</summary>
-    public Side Person(CfgTrainer person, bool isWild)
+    /// <summary>Somebody of the trainers' table.</summary>
+    public Side Trainer(CfgTrainer person) => Person(person, tables.cfgTrainerEudemonGroupMgr.GetGroup(person.queue) ?? [], WitsOfTrainers);
+
+    /// <summary>A wild stray, of several the one that the keeper's own first stray suits best.</summary>
+    public Side Wild(CfgTrainer strays, Role keeper)
     {
-        var group = tables.cfgTrainerEudemonGroupMgr.GetGroup(person.queue) ?? [];
+        var own = new Fighter(tables, 0, Kind(keeper.Strays[0].Kind), keeper.Strays[0].Level);
+        var stray = tables.cfgTrainerEudemonGroupMgr.GetGroup(strays.queue)!
+            .MaxBy(one => own.Skills.Max(slot => elements.Factor(slot.Row, new Fighter(tables, 0, Kind(one.eud_template), (int)one.eud_lev))))!;
+        return Person(strays, [stray], 0);
+    }
+
+    private Side Person(CfgTrainer person, List<CfgTrainerEudemonGroup> group, double wits)
+    {
         return new Side
         {
             Owner = person.id,
@@ -54,7 +66,7 @@ public sealed class SideMaker(DBConfigManager tables)
             Level = (int)group.Max(static one => one.eud_lev),
             Icon = person.icon,
             Look = tables.cfgNpcBaseMgr.GetConfig(person.npcId)?.modelId ?? 0,
-            Wits = isWild ? 0 : WitsOfTrainers,
+            Wits = wits,
             Fighters = Team(2, group.Select(static one => (one.eud_template, (int)one.eud_lev,
                 (uint[]?)[one.magictype1, one.magictype2, one.magictype3, one.magictype4], (Stray?)null))),
         };
@@ -74,5 +86,7 @@ public sealed class SideMaker(DBConfigManager tables)
 
     /// <summary>Combatants are numbered from 101 on one side and from 201 on the other.</summary>
     private List<Fighter> Team(int place, IEnumerable<(uint Kind, int Level, uint[]? Skills, Stray? Owned)> strays) =>
-        [.. strays.Select((one, i) => new Fighter(tables, (uint)(place * 100 + i + 1), tables.cfgEudemonBaseMgr.GetConfig(one.Kind)!, one.Level, one.Skills) { Owned = one.Owned })];
+        [.. strays.Select((one, i) => new Fighter(tables, (uint)(place * 100 + i + 1), Kind(one.Kind), one.Level, one.Skills) { Owned = one.Owned })];
+
+    private CfgEudemonBase Kind(uint id) => tables.cfgEudemonBaseMgr.GetConfig(id)!;
 }

@@ -39,6 +39,7 @@ public sealed class Spoils(DBConfigManager tables, Random chance)
         }
         if (battle.Caught is var (by, who) && by == side)
         {
+            role.HasTakenIn = true;
             role.Strays.Add(new Stray { Id = role.NextStray++, Kind = who.Kind.id, Level = who.Level, Experience = Growth.End(tables, who.Level - 1) });
             awards.Add((AStray, who.Kind.id, 1));
         }

@@ -9,6 +9,7 @@ public sealed class Fights(DBConfigManager tables, int seed)
     private const uint MayBeTakenIn = 3;
     private const uint FirstTrainer = 20_000;
     private const double SecondsUntilNext = 600;
+    private const uint TimeOfNewcomers = 300;
 
     private readonly Random chance = new(seed);
     private readonly SideMaker sides = new(tables);
@@ -59,7 +60,7 @@ public sealed class Fights(DBConfigManager tables, int seed)
         }
         var opponent = tables.cfgTrainerMgr.GetConfig(chosen.trainer_id)!;
         var mode = opponent.id >= FirstTrainer ? BattleMode.Trainer : chosen.type == MayBeTakenIn ? BattleMode.Catch : BattleMode.Wild;
-        Begin(chosen.id, chosen.mapid, mode, Enter(traveller, 1), sides.Person(opponent, mode != BattleMode.Trainer));
+        Begin(chosen.id, chosen.mapid, mode, Enter(traveller, 1), mode == BattleMode.Trainer ? sides.Trainer(opponent) : sides.Wild(opponent, role));
         return null;
     }
 
@@ -67,6 +68,19 @@ public sealed class Fights(DBConfigManager tables, int seed)
     public uint NextTrainer(Role role) =>
         NextOf(role, tables.cfgPveLevelMgr.ItemTable.Values.Where(static one => one.trainer_id >= FirstTrainer)) is { } next
             ? tables.cfgTrainerMgr.GetConfig(next.trainer_id)!.npcId : 0;
+
+    /// <summary>
+    /// Whom a keeper should see next: at first a stray that he can take in, then those whom he hasn't won a match against. 0 when nobody is left.
+    /// </summary>
+    public uint Goal(Role role)
+    {
+        var fights = tables.cfgPveLevelMgr.ItemTable.Values;
+        if (role.HasTakenIn)
+            return fights.Any(one => one.trainer_id >= FirstTrainer && !role.Won.Contains(one.id)) ? NextTrainer(role) : 0;
+        var easiest = fights.Where(static one => one.type == MayBeTakenIn).Select(one => tables.cfgTrainerMgr.GetConfig(one.trainer_id)!)
+            .MinBy(stray => tables.cfgTrainerEudemonGroupMgr.GetGroup(stray.queue)!.Max(static one => one.eud_lev));
+        return easiest?.npcId ?? 0;
+    }
 
     /// <summary>Asks another player, or a resident: for a match, to accept one, or to watch. Answers what to tell him, or null.</summary>
     public string? Challenge(Traveller traveller, Walker other)
@@ -180,6 +194,9 @@ public sealed class Fights(DBConfigManager tables, int seed)
     private void Begin(uint id, uint scene, BattleMode mode, Side first, Side second)
     {
         var battle = new Battle(tables, id, scene, mode, first, second, chance.Next(), now);
+        // nobody waits for who fights against the world, and newcomers read everything first
+        if (id != 0 && first.Role is { HasTakenIn: false })
+            battle.TimeToOrder = TimeOfNewcomers;
         battles.Add(battle);
         foreach (var side in battle.Sides)
         {

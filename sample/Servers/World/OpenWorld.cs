@@ -112,7 +112,7 @@ public sealed class OpenWorld
         traveller.Send(WorldMessages.Portraits(role));
         DescribeFunctions(traveller);
         traveller.Send(WorldMessages.Story(role.Story));
-        traveller.Send(WorldMessages.NextTrainer(Fights.NextTrainer(role)));
+        traveller.Send(WorldMessages.Road(Fights.NextTrainer(role), Fights.Goal(role)));
     }
 
     /// <summary>Names the functions that are open, and later those that have opened since.</summary>
@@ -363,7 +363,7 @@ public sealed class OpenWorld
         traveller.Send(WorldMessages.Portraits(traveller.Role));
         DescribeFunctions(traveller);
         traveller.Send(WorldMessages.Story(traveller.Role.Story));
-        traveller.Send(WorldMessages.NextTrainer(Fights.NextTrainer(traveller.Role)));
+        traveller.Send(WorldMessages.Road(Fights.NextTrainer(traveller.Role), Fights.Goal(traveller.Role)));
         Place(traveller);
     }
 

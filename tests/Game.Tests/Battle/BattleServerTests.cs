@@ -19,7 +19,7 @@ public sealed partial class BattleServerTests
     public void On_the_road_hints_are_enough_at_first_and_later_one_must_think()
     {
         var (followers, thinkers) = (WalkTheRoad(false), WalkTheRoad(true));
-        Assert.True(followers is [> 170, > 170, > 140, > 15 and < 100], string.Join(' ', followers));
+        Assert.True(followers is [> 195, > 170, > 140, > 15 and < 100], string.Join(' ', followers));
         Assert.InRange(thinkers[^1], followers[^1] + 20, 150);
     }
 
@@ -28,6 +28,7 @@ public sealed partial class BattleServerTests
     {
         uint[] fights = [1001, 1011, 1225, 1235];
         var won = new int[fights.Length];
+        var elements = new Elements(tables);
         for (var seed = 0; seed < 200; seed++)
         {
             var role = Role((uint)seed);
@@ -36,6 +37,9 @@ public sealed partial class BattleServerTests
             {
                 var player = new BattleServerPlayer(role.Id, seed) { Orders = thinks ? Think(seed) : FollowHints(seed) };
                 var battle = Start(fights[i], role, player, seed);
+                // whoever comes first shows each newcomer a skill that hurts a lot
+                if (i == 0)
+                    Assert.Contains(battle.Sides[0].Fighters[0].Skills, slot => elements.Factor(slot.Row, battle.Sides[1].Fighters[0]) >= 2);
                 Finish(battle, player);
                 new Spoils(tables, new Random(seed)).Share(battle, battle.Sides[0]);
                 // the others join after the first match
@@ -274,7 +278,7 @@ public sealed partial class BattleServerTests
         var maker = new SideMaker(tables);
         var opponent = tables.cfgTrainerMgr.GetConfig(tables.cfgPveLevelMgr.GetConfig(fight)!.trainer_id)!;
         var mode = fight switch { 1001 => BattleMode.Wild, 1002 => BattleMode.Catch, _ => BattleMode.Trainer };
-        return new Battle(tables, fight, 1010800, mode, maker.Player(role, 200001, player.Hear, 1), maker.Person(opponent, mode != BattleMode.Trainer), seed, now);
+        return new Battle(tables, fight, 1010800, mode, maker.Player(role, 200001, player.Hear, 1), mode == BattleMode.Trainer ? maker.Trainer(opponent) : maker.Wild(opponent, role), seed, now);
     }
 
     private void Finish(Battle battle, params BattleServerPlayer[] players)

@@ -77,6 +77,21 @@ public sealed class FightsTests : IDisposable
         Assert.False(odo.Player.HasHeard("1148 action=4"));
     }
 
+    [Fact]
+    public void Newcomers_take_a_stray_in_then_beat_everybody_on_the_road()
+    {
+        var role = Enter(1).Traveller.Role;
+        var road = new List<uint> { world.Fights.Goal(role) };
+        role.HasTakenIn = true;
+        foreach (var won in (uint[])[1011, 1225, 1235, 1236])
+        {
+            role.Level++;
+            road.Add(world.Fights.Goal(role));
+            role.Won.Add(won);
+        }
+        Assert.Equal([Gustling, Wren, 10005u, 10006u, 10006u, 0u], road.Append(world.Fights.Goal(role)));
+    }
+
     [Theory]
     [InlineData(BattlePhase.Loading)]
     [InlineData(BattlePhase.ChoosingFirst)]
@@ -119,7 +134,7 @@ public sealed class FightsTests : IDisposable
         Assert.Null(world.Fights.Find(mira.Traveller.Id));
         mira = Enter(1, true, mira.Traveller.Role);
         Assert.StartsWith("1041 phase=10", mira.Player.Heard[0]);
-        Assert.StartsWith("1041 phase=17 mode=8 won=0 end=3", mira.Player.Heard[1]);
+        Assert.StartsWith("1041 phase=17 mode=32 won=0 end=3", mira.Player.Heard[1]);
         world.LeaveBattle(mira.Traveller);
         Pass(1);
         world.AskForBattle(mira.Traveller, Gustling, 0);
