@@ -31,6 +31,7 @@ local features = {
   "Features.Habits",
   "Features.Footsteps",
   "Features.Strays",
+  "Features.Company",
   "Features.Chases",
   "Features.Blows",
   "Features.CutScenes",

@@ -108,6 +108,9 @@ public sealed class GameServer : WireServer
                 return InWorld(session, (world, traveller) => world.GoOn(traveller, shown));
             case 2110:
                 return message.U8("begins") == 1 ? InWorld(session, static (_, traveller) => traveller.IsElsewhere = true) : () => SendLastMatch(line);
+            case 2111:
+                var nextLeads = message.U8("nextLeads") == 1;
+                return InWorld(session, (world, traveller) => world.ShowStrays(traveller, nextLeads));
             default:
                 if (message.Command != Servers.Options.Protocol.Buy)
                 {

@@ -60,6 +60,8 @@ public sealed class BattleScreenTests : IDisposable
         var fighter = new BattlePlayer(client, 1) { OrdersByHand = true };
         GameClient.SendMatch(0, StrayOfTwoElements);
         client.Await(() => fighter.Battle != null, "The battle");
+        // nobody has climbed into his lantern yet, so he hears how that is done
+        player.HearOut();
         foreach (var thing in (uint[])[Biscuit, Lantern])
         {
             client.Await(() => fighter.Battle!.Phase == BattlePhase.Ordering, "The turn", 60);

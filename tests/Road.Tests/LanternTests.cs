@@ -22,7 +22,7 @@ public sealed class LanternTests : IDisposable
         {
             Player.AddMira(servers);
             mira = servers.Accounts.Find("mira")!.Roles.Single();
-            (mira.Money, mira.Level) = (1099, 2);
+            (mira.Money, mira.Level) = (1099, 3);
         });
         var player = new Player(client);
         player.EnterTown();

@@ -93,6 +93,8 @@ public sealed class MainInterfaceTests : IDisposable
         StayWithAnswers(client, player);
         LetGoOnTheWay(client, player, stick);
 
+        MeetTheOthers(client, player);
+
         player.Click(MainInterface, "Ways/Settings");
         player.Click(EUIPanel.eSystemSet, "Sheet/Effects/Level1");
         client.Pull(player.Window(EUIPanel.eSystemSet).Find("Sheet/Music/Track")!, Vector2.Zero, 0.1);
@@ -117,6 +119,35 @@ public sealed class MainInterfaceTests : IDisposable
             client.Await(static () => LogicApp.instance!.Owner.GetComponent<AudioSource>() is { IsPlaying: true }, "A step");
             client.Await(() => Vector3.Distance(person.Position, hero.Position) < 4
                 && MathF.Abs(Angles.Difference(person.Direction.y, person.YawTo(hero.Position))) < 2, $"A look of {person.Name}", 10);
+        }
+    }
+
+    /// <summary>The companion names those who go along, and lets the next one walk beside its keeper.</summary>
+    private static void MeetTheOthers(RunningClient client, Player player)
+    {
+        var strays = client.Servers.Game.Playing.Single().CurrentRole!.Strays;
+        string[] names = [.. strays.Select(static stray => GameInstance.confgis.cfgEudemonBaseMgr[stray.Kind]!.name)];
+        Assert.Equal(names[0], player.Text(MainInterface, "Keeper/Companion/Name"));
+        player.Click(MainInterface, "Keeper/Companion/Plate");
+        var said = Listen();
+        Assert.All(names, name => Assert.Contains(name, said));
+        player.Click(Answers, "Choice/First");
+        Assert.StartsWith(names[1], Listen());
+        Assert.Equal(names[1], player.Text(MainInterface, "Keeper/Companion/Name"));
+        player.Click(Answers, "Choice/Second");
+
+        string Listen()
+        {
+            var talk = player.Window(EUIPanel.eDialog);
+            var said = "";
+            while (GameInstance.ui.GetUIControl(EUIPanel.eDialog)!.IsShow())
+            {
+                Host.Step(200);
+                said += string.Join('\n', talk.GetComponentsInChildren<Label>().Select(static label => label.Text));
+                client.Click(talk);
+                Host.Step(20);
+            }
+            return said;
         }
     }
 

@@ -50,6 +50,9 @@ function MainInterface.start()
     end
     self:click("Ways/Bag", function() enter(BAG, function() Bag.panel:open() end) end)
     self:click("Place/Goal", Goals.lead)
+    for _, part in ipairs { "Keeper/Companion", "Keeper/Companion/Plate" } do
+      self:click(part, function() require("Features.Company").greet() end)
+    end
     self:click("Keeper/Portrait", function() enter(PORTRAITS, Portraits.open) end)
     GameInstance.signals.unLock.AddUnLockShow:AddListener(function() self:showWays() end)
     self:click("Ways/Settings", function() Settings.panel:open() end)
@@ -98,6 +101,7 @@ function MainInterface.start()
   function panel:showGoal()
     local goal = Goals.text()
     self:find("Place/Goal"):SetActive(goal ~= nil)
+    self:find("Place/Band"):SetActive(goal == nil)
     if goal then self:setText("Place/Goal/Words", goal) end
   end
 

@@ -72,19 +72,37 @@ end
 local isTalking = false
 
 -- From the first word until a moment after the last one taps lead through the talk, and do nothing else.
-function People.talk(person)
+local function begin(person, answer, speak)
   if isTalking then return end
   isTalking = true
   -- Who speaks is written on the sheet; names over heads would show through.
   UIInstance.Root:ShowNames(false)
-  local panel, queue = People.panel, QVQueue.New("Talk")
+  local panel = People.panel
   panel:open(person)
-  queue:Add(DialogOper.New(nextWords(person)))
-  queue:Add(EventOper.New(function()
+  speak(function()
     if not isTalking then return end
-    if answers[person] then panel:open(person, answers[person]) else inAMoment(function() panel:close() end) end
-  end))
-  queue:Start()
+    if answer then panel:open(person, answer) else inAMoment(function() panel:close() end) end
+  end)
+end
+
+function People.talk(person)
+  begin(person, answers[person], function(follow)
+    local queue = QVQueue.New("Talk")
+    queue:Add(DialogOper.New(nextWords(person)))
+    queue:Add(EventOper.New(follow))
+    queue:Start()
+  end)
+end
+
+-- Words that no table has.
+function People.tell(name, lines, answer)
+  begin(0, answer, function(follow)
+    for _, line in ipairs(lines) do
+      PlotManage.AddPlot(PlotDialog.New(name, line, 0, Pivot.TopLeft), PlotUIType.kNormal)
+    end
+    PlotManage.AddPlot(PlotEvent.New(follow), PlotUIType.kNormal)
+    PlotManage.Excute(PlotExcuteType.kManual, PlotUIType.kNormal, true, 0, 35, true, true)
+  end)
 end
 
 -- The sign above somebody's head.
@@ -120,6 +138,7 @@ function People.start()
     self:find("Choice"):SetActive(answer ~= nil)
     local moment = self:find("Moment")
     moment:SetActive(true)
+    MainInterface.showStick(false)
     if not answer then return end
     self:setText("Choice/First/Caption", "{" .. answer[1] .. "}")
     local other = answer[4]
@@ -128,7 +147,6 @@ function People.start()
     local aside = other and 372 or 190
     self:find("Choice/First").LocalPosition = Vector3.New(-aside, 0, 0)
     self:find("Choice/Second").LocalPosition = Vector3.New(aside, 0, 0)
-    MainInterface.showStick(false)
     inAMoment(function() moment:SetActive(false) end)
   end
 

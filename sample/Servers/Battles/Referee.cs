@@ -373,7 +373,9 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
             return meal;
         }
         var deed = new Deed(round, OrderKind.Item, user.Id, foe.Id, kind);
-        var odds = Math.Min(BestCatch, item.effect_param_1 / 100.0 * (1.5 - (double)foe.Life / foe.MaxLife));
+        // nobody should run out of lanterns before his first stray
+        var luck = side.Role is { HasTakenIn: false } ? 2 : 1;
+        var odds = Math.Min(BestCatch, luck * item.effect_param_1 / 100.0 * (1.5 - (double)foe.Life / foe.MaxLife));
         if (chance.NextDouble() < odds)
             Caught = (side, foe);
         deed.Strikes.Add([new Record(RecordKind.Catch, foe.Id, kind, Caught != null ? 1 : 0, Causer: user.Id)]);

@@ -46,7 +46,7 @@ public sealed class SideMaker(DBConfigManager tables)
     };
 
     /// <summary>Somebody of the trainers' table.</summary>
-    public Side Trainer(CfgTrainer person) => Person(person, tables.cfgTrainerEudemonGroupMgr.GetGroup(person.queue) ?? [], WitsOfTrainers);
+    public Side Trainer(CfgTrainer person) => Person(person, person.name, tables.cfgTrainerEudemonGroupMgr.GetGroup(person.queue) ?? [], WitsOfTrainers);
 
     /// <summary>A wild stray, of several the one that the keeper's own first stray suits best.</summary>
     public Side Wild(CfgTrainer strays, Role keeper)
@@ -54,15 +54,15 @@ public sealed class SideMaker(DBConfigManager tables)
         var own = new Fighter(tables, 0, Kind(keeper.Strays[0].Kind), keeper.Strays[0].Level);
         var stray = tables.cfgTrainerEudemonGroupMgr.GetGroup(strays.queue)!
             .MaxBy(one => own.Skills.Max(slot => elements.Factor(slot.Row, new Fighter(tables, 0, Kind(one.eud_template), (int)one.eud_lev))))!;
-        return Person(strays, [stray], 0);
+        return Person(strays, Kind(stray.eud_template).name, [stray], 0);
     }
 
-    private Side Person(CfgTrainer person, List<CfgTrainerEudemonGroup> group, double wits)
+    private Side Person(CfgTrainer person, string name, List<CfgTrainerEudemonGroup> group, double wits)
     {
         return new Side
         {
             Owner = person.id,
-            Name = person.name,
+            Name = name,
             Level = (int)group.Max(static one => one.eud_lev),
             Icon = person.icon,
             Look = tables.cfgNpcBaseMgr.GetConfig(person.npcId)?.modelId ?? 0,

@@ -141,8 +141,7 @@ public sealed class OpenWorld
             role.Story = shown;
             if (shown == StoryStep.IsFollowed)
             {
-                traveller.Companion = Stray(role.Companion = role.Strays[0].Kind);
-                traveller.Send(WorldMessages.Appear(traveller));
+                LetFirstStrayFollow(traveller);
             }
             else
             {
@@ -152,6 +151,21 @@ public sealed class OpenWorld
             save();
         }
         traveller.Send(WorldMessages.Story(role.Story));
+    }
+
+    /// <summary>Tells who goes along, the companion first.</summary>
+    /// <param name="nextLeads">The companion goes to the end of the row, and the next one walks beside its keeper.</param>
+    public void ShowStrays(Traveller traveller, bool nextLeads)
+    {
+        var role = traveller.Role;
+        if (nextLeads)
+        {
+            role.Strays.Add(role.Strays[0]);
+            role.Strays.RemoveAt(0);
+            LetFirstStrayFollow(traveller);
+            save();
+        }
+        traveller.Send(WorldMessages.Strays(role.Strays));
     }
 
     public void ShowBag(Traveller traveller) => traveller.Send(WorldMessages.Items(traveller.Id, traveller.Role.Bag));
@@ -368,6 +382,12 @@ public sealed class OpenWorld
     }
 
     // ---- helpers ----
+
+    private void LetFirstStrayFollow(Traveller traveller)
+    {
+        traveller.Companion = Stray(traveller.Role.Companion = traveller.Role.Strays[0].Kind);
+        traveller.Send(WorldMessages.Appear(traveller));
+    }
 
     private void Send(Traveller traveller, WorldScene scene, Vector3 place)
     {

@@ -112,5 +112,13 @@ internal static class WorldMessages
         return message;
     }
 
+    public static MessageWriter Strays(IReadOnlyCollection<Stray> strays)
+    {
+        var message = new MessageWriter(2111).U8("count", (byte)strays.Count);
+        foreach (var stray in strays)
+            message.U32("kind", stray.Kind).U16("level", (ushort)stray.Level);
+        return message;
+    }
+
     private static MessageWriter Cell(this MessageWriter message, Vector3 place) => message.U16("x", (ushort)place.x).U16("z", (ushort)place.z);
 }

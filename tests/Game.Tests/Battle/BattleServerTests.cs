@@ -161,7 +161,7 @@ public sealed partial class BattleServerTests
         }
         Assert.Equal((4, 300010u), (role.Strays.Count, role.Strays[^1].Kind));
         Assert.True(role.Strays[0].Experience > 640);
-        Assert.Equal(60, role.Experience);
+        Assert.Equal(75, role.Experience);
     }
 
     /// <summary>Whoever only adds up what he hears knows the health, statuses and uses of all.</summary>
