@@ -46,8 +46,9 @@ end
 
 -- The harder a blow, the more the view shakes. The camera hangs in its rig, so no move of the rig suffers.
 local function shake(part)
-  local camera = GameInstance.mgrs.qvCamera.mainCamera.Owner
-  if part < LightPart then return end
+  local view = GameInstance.mgrs.qvCamera.mainCamera
+  if part < LightPart or not view then return end
+  local camera = view.Owner
   camera.LocalPosition = Vector3.New()
   local strength = Shaken * math.min(part, 0.5)
   TweenHelper.ShakePos(camera, ShakeTime, Vector3.New(strength, strength, 0), 30, 40, false)
