@@ -249,7 +249,10 @@ public class WidgetTests
         question.SetActive(false);
         Strike(KeyCode.Escape);
         upper.SetActive(false);
-        Strike(KeyCode.Escape);
+        // Held on, it closes no second window.
+        user.Press(KeyCode.Escape);
+        Host.Step(120);
+        user.Release(KeyCode.Escape);
         Assert.Equal(["question", "upper", "lower"], clicks);
 
         SceneObject AddWindow(string name, float x, int depth)

@@ -155,8 +155,8 @@ public static class WidgetEvents
 
     private static void Strike(KeyCode key)
     {
-        // Found first: what the selected object does may uncover others.
-        var clicked = Shortcut.Find(key);
+        // Found first: what the selected object does may uncover others. A key that repeats clicks once.
+        var clicked = Input.IsKeyPressed(key) ? Shortcut.Find(key) : null;
         if (SelectedObject.Alive() is { ActiveInHierarchy: true } selected)
         {
             Tell(selected, static (receiver, key) => receiver.OnKey(key), key);
