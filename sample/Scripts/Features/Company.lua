@@ -6,7 +6,7 @@ local Strays = require "Features.Strays"
 
 local Company = {}
 
-local STRAYS = 2111 -- u8 0 asks, 1 lets the next one lead; answered with u8 count, count x (u32 kind, u16 level), the leader first
+local STRAYS = 2111 -- u8 0 asks, 1 lets the next one lead; answered with u16 count, count x (u32 kind, u16 level), the leader first
 local ASKS, NEXT_LEADS = 0, 1
 local GO_ALONG = 6
 local GREETINGS = { 508011, 508012, 508013 }
@@ -38,7 +38,7 @@ end
 function Company.start()
   Packets.on(STRAYS, function(body)
     local strays = {}
-    for i = 1, body:readByte() do strays[i] = { name = Strays.row(body:readUint()).name, level = body:readUShort() } end
+    for i = 1, body:readUShort() do strays[i] = { name = Strays.row(body:readUint()).name, level = body:readUShort() } end
     -- Another one may lead by now.
     MainInterface.panel.companion = nil
     greeted = greeted % #GREETINGS + 1

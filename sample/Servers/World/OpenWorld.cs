@@ -140,13 +140,9 @@ public sealed class OpenWorld
         {
             role.Story = shown;
             if (shown == StoryStep.IsFollowed)
-            {
                 LetFirstStrayFollow(traveller);
-            }
             else
-            {
                 traveller.Send(WorldMessages.Newcomers(SideMaker.Equip(role, tables, SideMaker.StraysOfNewcomers)));
-            }
             DescribeFunctions(traveller);
             save();
         }
@@ -157,6 +153,8 @@ public sealed class OpenWorld
     /// <param name="nextLeads">The companion goes to the end of the row, and the next one walks beside its keeper.</param>
     public void ShowStrays(Traveller traveller, bool nextLeads)
     {
+        if (traveller.IsElsewhere)
+            return;
         var role = traveller.Role;
         if (nextLeads)
         {
@@ -387,6 +385,9 @@ public sealed class OpenWorld
     {
         traveller.Companion = Stray(traveller.Role.Companion = traveller.Role.Strays[0].Kind);
         traveller.Send(WorldMessages.Appear(traveller));
+        // Clients keep other players as they have come.
+        traveller.Scene?.Tell(WorldMessages.Gone(traveller.Id), traveller);
+        traveller.Scene?.Tell(WorldMessages.Appear(traveller), traveller);
     }
 
     private void Send(Traveller traveller, WorldScene scene, Vector3 place)

@@ -114,7 +114,7 @@ internal static class WorldMessages
 
     public static MessageWriter Strays(IReadOnlyCollection<Stray> strays)
     {
-        var message = new MessageWriter(2111).U8("count", (byte)strays.Count);
+        var message = new MessageWriter(2111).U16("count", (ushort)strays.Count);
         foreach (var stray in strays)
             message.U32("kind", stray.Kind).U16("level", (ushort)stray.Level);
         return message;

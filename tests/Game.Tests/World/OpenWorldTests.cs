@@ -39,6 +39,26 @@ public sealed class OpenWorldTests : IDisposable
         Assert.Single(heard, static line => line.StartsWith("2102 player=1000001") && line.Contains("companion=1001000001"));
     }
 
+    [Fact]
+    public void Everybody_sees_who_leads_now_and_nobody_changes_that_in_a_battle()
+    {
+        var (mira, heard) = Enter(1, Field, 10, 10);
+        var (_, others) = Enter(2, Field, 12, 10);
+        var (first, second) = (mira.Role.Strays[0].Kind, mira.Role.Strays[1].Kind);
+        others.Clear();
+        world.ShowStrays(mira, true);
+        Assert.StartsWith($"2111 count=3 kind={second} ", heard[^1]);
+        Assert.Equal((first, second), (mira.Role.Strays[^1].Kind, mira.Role.Companion));
+        Assert.Equal(["1010 step=141 player=1000001", "2102 player=1000001"], others.Select(static line => line.Split(" unused")[0].Split(" name")[0]));
+        Assert.Contains($" companion=1001000001 model={second} ", others[^1]);
+
+        mira.IsElsewhere = true;
+        heard.Clear();
+        world.ShowStrays(mira, true);
+        Assert.Empty(heard);
+        Assert.Equal(second, mira.Role.Companion);
+    }
+
     [Theory]
     [InlineData("through a wall", 0, "1 50 10")]
     [InlineData("out of the field", 0, "1 500 10")]

@@ -17,7 +17,7 @@ internal static class TwoFields
         tables.cfgSceneInfoMgr.list.Add(new CfgSceneInfo { id = Meadow, ini_index = 12, scene_type = 1, reborn_x = 3, reborn_y = 3 });
         tables.cfgLevelEntryMgr.list.Add(new CfgLevelEntry { id = 1, SceneID = Field, PosX = 72, PosZ = 70, TargetID = Meadow, TargetPosX = 5, TargetPosZ = 6 });
         tables.cfgNpcBaseMgr.list.Add(new CfgNpcBase { id = 10001, mapid = Field, cellx = 20, celly = 20, bAutoShow = 1 });
-        tables.cfgEudemonBaseMgr.list.AddRange(new uint[] { 300002, 300005 }.Select(static id => new CfgEudemonBase { id = id, name = "Stray", lookface_id = id }));
+        tables.cfgEudemonBaseMgr.list.AddRange(new uint[] { 300002, 300003, 300005 }.Select(static id => new CfgEudemonBase { id = id, name = "Stray", lookface_id = id }));
         tables.cfgSkillBookMgr.list.Add(new CfgSkillBook { id = 7, amount_limit = 99 });
         tables.cfgGoodsMgr.list.Add(new CfgGoods { shop_type = 1, grid = 1, goods_type = 1, param = 7, goods_num = 2, costtype = 1, price = 100 });
         tables.cfgGoodsMgr.list.Add(new CfgGoods { shop_type = 1, grid = 2, goods_type = 1, param = 7, goods_num = 2, costtype = 1, price = 1, need_lev = 5 });
