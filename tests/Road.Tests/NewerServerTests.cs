@@ -5,7 +5,7 @@ namespace Game.Road;
 /// <summary>A server may know more than the tables of a client that hasn't been updated yet.</summary>
 public sealed class NewerServerTests : IDisposable
 {
-    private const uint Unknown = 987654, Bag = 130, Tip = 1203, ChooseFighter = 196, Results = 1210;
+    private const uint Unknown = 987654, Bag = 130, Tip = 1203, ChooseFighter = 196, Results = 1210, NextLevel = 2018;
 
     private readonly Installation installation = new();
 
@@ -47,11 +47,14 @@ public sealed class NewerServerTests : IDisposable
         Assert.Contains(player.Window(EUIPanel.eFightUI).GetComponentsInChildren<Label>(), static label => label.Text.Contains("Newcomer"));
         battle.Say(BattleMessages.Phase(BattlePhase.Over), BattleMessages.Result().U32("mode", 8).U8("won", 1).U8("end", 77).U8("moneyKind", 1).U32("money", 5)
             .U16("level", 1).U16("newLevel", 1).U32("experience", 0).U32("newExperience", 0).U32("needed", 1).U32("newNeeded", 1)
-            .U8("strays", 1).U32("kind", Unknown).U8("stands", 1).U16("level", 5).U16("newLevel", 5).U32("experience", 0).U32("newExperience", 4).U32("power", 1)
+            .U8("strays", 1).U32("kind", Unknown).U8("stands", 1).U16("level", 5).U16("newLevel", 6).U32("experience", 0).U32("newExperience", 4).U32("power", 1)
             .U8("awards", 2).U16("award", 1).U32("kind", Unknown).U32("amount", 2).U16("award", 2).U32("kind", Unknown).U32("amount", 1));
         player.Await(Results);
         Assert.Equal(["Brass", "?", "?"], new[] { "Prizes/Prize0", "Prizes/Prize1", "Newcomer" }.Select(prize => player.Text(Results, $"Window/{prize}/Name")));
-        battle.Leave();
+        player.Click(Results, "Window/Buttons/Leave");
+        Host.Step(150);
+        // Nobody hears a level rise who has gone on before the bars have grown.
+        Assert.Null(GameInstance.audioMgr.GetAudio(NextLevel));
         // The client marks each match and each creature without a row with a line at the level of errors.
         Assert.DoesNotContain(client.Errors, static line => !line.Contains("主角ID") && !line.Contains("CfgEudemonBase"));
     }

@@ -24,6 +24,7 @@ local GROWS = 1.2 -- seconds that the bars take
 
 local board
 local isSeen, isTold = false, false
+local growing = {} -- the movements of the bars
 
 local function read(body)
   local result = BattleResult()
@@ -120,7 +121,7 @@ local function showStray(place, stray)
   end
   local from, to = progress(stray.usEudCurLevel, stray.dwEudCurExp), progress(stray.usEudNewLevel, stray.dwEudNewExp)
   grow(from)
-  if to > from then TweenHelper.To(grow, from, to, GROWS) end
+  if to > from then growing[#growing + 1] = TweenHelper.To(grow, from, to, GROWS) end
 end
 
 local function showPrize(place, prize)
@@ -207,6 +208,12 @@ function BattleResults.define(battles)
     self:find("Window/Prizes"):SetActive(#things > 0)
     self:find("Window/Buttons/Again"):SetActive(GameInstance.model.battleReplayManager.Recorder.Latest ~= nil)
     arrange()
+  end
+
+  -- Whoever has gone on hears no level rise.
+  function board:onHide()
+    for _, growth in ipairs(growing) do TweenHelper.DOKill(growth, false) end
+    growing = {}
   end
 
   function board:showMovie()
