@@ -1,5 +1,7 @@
 -- What opens over the battle's screen, and words on it that follow the language.
 
+local Battles = require "Features.Battles"
+
 local BattleWindows = {}
 
 local LAST_ROUND, LEVEL = 506017, 506047
@@ -22,7 +24,7 @@ local function defineMenu()
     end)
     self:click("Sheet/Choices/Leave", function()
       self:close()
-      require("Features.Battles").leave()
+      Battles.leave()
     end)
     self:click("Sheet/Choices/Back", self.close)
   end
@@ -45,7 +47,7 @@ end
 local function foldSurrender(view)
   if view.PanelKey ~= EUIPanel.eFightSetting then return end
   local fold = view.Owner:Find("Fold")
-  local isWild = require("Features.Battles").isWild()
+  local isWild = Battles.isWild()
   view.Owner:Find("Sheet/More/Caption"):GetComponent("Label").Text = text(isWild and RUN or GIVE_UP)
   fold:Find("Surrender/Caption"):GetComponent("Label").Text = text(isWild and RUN_INDEED or GIVE_UP_INDEED)
   fold:SetActive(false)

@@ -6,10 +6,12 @@ local Scenes = require "Features.Scenes"
 local Battles = {}
 
 local MAIN_INTERFACE = 170
-local WILD, MAY_BE_TAKEN_IN = 8, 32 -- modes of battles
 -- What the client writes before names on the other side, and by what it is replaced.
 local PREFIX, RIVAL, STRAY = 300004, 506024, 506025
 local WAY_BACK = 1010126 -- what the player waits for
+
+-- Modes of battles against strays of the open.
+Battles.WILD, Battles.MAY_BE_TAKEN_IN = 8, 32
 
 local function battle()
   return GameInstance.model.battle
@@ -18,7 +20,7 @@ end
 -- Nobody's stray, and no match either.
 function Battles.isWild()
   local mode = battle().BattleMode
-  return mode == WILD or mode == MAY_BE_TAKEN_IN
+  return mode == Battles.WILD or mode == Battles.MAY_BE_TAKEN_IN
 end
 
 -- The client has registered one of the two.
