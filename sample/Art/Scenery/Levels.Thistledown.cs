@@ -29,7 +29,7 @@ public static partial class Levels
                 "[ScaleTween] from: 1 1 1, to: 1.012 1.05 1.015, duration: 2.8, ease: InOutSine, style: PingPong")
             .Block(sleeper.x, sleeper.y, 0, new(11, 5.5f)).AddEffect("deep_sleep", new(69.4f, 2.4f, 59.4f)).AddEffect("campfire", new(19.2f, 0, 52.6f)).AddEffect("drifting_seeds", new(44, 0, 42))
             .AddGate(9, 50).AddGate(50, 10);
-        foreach (var (x, z) in new[] { (pond.x, pond.y), (stones.x, stones.y), (20f, 47f), (41f, 38f), (51f, 20f) })
+        foreach (var (x, z) in new[] { (pond.x, pond.y), (stones.x, stones.y), (20f, 47f), (41f, 38f), (51f, 20f), (24f, 29f), (70f, 38f) })
             land.AddEffect("fireflies", new(x, 0, z));
         for (var i = 0; i < 6; i++)
         {
@@ -45,8 +45,6 @@ public static partial class Levels
         foreach (var (x, z, turn) in new[] { (33.4f, 47.6f, 200f), (44.6f, 63f, 10f), (17.4f, 53.4f, 120f) })
             land.Add(Furnishings.Bench(), x, z, turn, 1, new(1.5f, 0.7f));
         land.Add(Traces.MushroomRing(Palette.Lilac), 24, 29).Add(Traces.MushroomRing(Palette.Sky), 70, 38).Add(Traces.Picnic(), 26, 67, 30, 1, new(2.1f, 2.1f));
-        foreach (var (x, z) in new[] { (24f, 29f), (70f, 38f) })
-            land.AddEffect("fireflies", new(x, 0, z));
         foreach (var (x, z) in new[] { (16.4f, 46.8f), (35.6f, 55.4f), (45f, 37f), (54.6f, 22f), (57f, 66.4f) })
             land.Add(Props.Lamp(), x, z, x * 13, 1, new(0.4f, 0.4f));
         for (var i = 0; i < 5; i++)
