@@ -1,12 +1,16 @@
 -- What the hero could do next. The server knows how far his road is; here it gets words and a way.
 
+local Goods = require "Features.Goods"
+
 local Goals = {}
 
-local ROAD = 2107 -- u32 trainer whom he can win a match against next, u32 whom he should see next
+local ROAD = 2107 -- u32 trainer whom he can win a match against next, u32 fight that he should win next
 
--- What to do about whom.
-local words = { [10011] = 508001, [10003] = 508002, [10005] = 508003, [10006] = 508004 }
-local FIRST_STRAY = 10011
+-- What each fight asks of him.
+local words = { [1009] = 508001, [1011] = 508002, [1225] = 508003, [1235] = 508004, [1236] = 508005 }
+local FIRST_STRAY = 1009
+local LANTERNS = { 610001, 610002 }
+local SHOPKEEPER, BUY_LANTERNS = 10004, 508006
 
 local trainer, goal = 0, 0
 
@@ -16,8 +20,23 @@ function Goals.leadTo(person)
   GameInstance.hero:NavigateTo(row.mapid, false, EObjectType.Npc, person, Vector3.New(row.cellx / 2, 0, row.celly / 2), 0)
 end
 
+-- Nobody has climbed into his lantern yet.
+function Goals.isWithoutCatch()
+  return goal == FIRST_STRAY
+end
+
+local function needsLantern()
+  if not Goals.isWithoutCatch() then return false end
+  for _, lantern in ipairs(LANTERNS) do
+    if Goods.owned(lantern) > 0 then return false end
+  end
+  return true
+end
+
 function Goals.lead()
-  Goals.leadTo(goal)
+  if needsLantern() then return Goals.leadTo(SHOPKEEPER) end
+  local opponent = GameInstance.confgis.cfgPveLevelMgr:GetConfig(goal).trainer_id
+  Goals.leadTo(GameInstance.confgis.cfgTrainerMgr:GetConfig(opponent).npcId)
 end
 
 function Goals.leadToMatch()
@@ -26,12 +45,8 @@ end
 
 -- Nil at the end of the road.
 function Goals.text()
+  if needsLantern() then return text(BUY_LANTERNS) end
   return words[goal] and text(words[goal])
-end
-
--- Nobody has climbed into his lantern yet.
-function Goals.isWithoutCatch()
-  return goal == FIRST_STRAY
 end
 
 function Goals.start()

@@ -58,7 +58,10 @@ function MainInterface.start()
     self:click("Ways/Settings", function() Settings.panel:open() end)
     self.homes = {}
     for part in pairs(edges) do self.homes[part] = self:find(part).LocalPosition end
-    local function changed() self:showKeeper() end
+    local function changed()
+      self:showKeeper()
+      self:showGoal() -- who has bought something may be ready for what is next
+    end
     for _, key in ipairs { EAttrObjects.Name, EAttrObjects.Level, EAttrObjects.GameMoney, EAttrObjects.HeadIcon, EAttrObjects.HeadFrameIcon } do
       hero:AddAttrListener(key, changed)
     end
@@ -78,7 +81,6 @@ function MainInterface.start()
     self:showKeeper()
     self:showWays()
     self:setText("Place/Name", GameInstance.confgis.cfgSceneInfoMgr:GetConfig(GameInstance.scene.sceneId).name)
-    self:showGoal()
     self.companion = nil
     Frames.add(self, self.showCompanion)
   end
@@ -114,11 +116,12 @@ function MainInterface.start()
     self:part("Keeper/Portrait/Frame", "Sprite").SpriteName = frame and tostring(frame.icon_id) or "0"
   end
 
-  -- The companion comes with the people of a place, whenever that is.
+  -- The companion comes with the people of a place, whenever that is; the bag was there before.
   function panel:showCompanion()
     local id = hero.idFollowEudemon
     if id == self.companion then return end
     self.companion = id
+    self:showGoal()
     local stray = GameInstance.objectManager:GetObject(id)
     if stray then
       stray.qvUnit.FollowDir = BESIDE

@@ -70,16 +70,16 @@ public sealed class Fights(DBConfigManager tables, int seed)
             ? tables.cfgTrainerMgr.GetConfig(next.trainer_id)!.npcId : 0;
 
     /// <summary>
-    /// Whom a keeper should see next: at first a stray that he can take in, then those whom he hasn't won a match against. 0 when nobody is left.
+    /// The fight that a keeper should win next, also if he must grow first: one with a stray that he can take in, then the matches. 0 when none is left.
     /// </summary>
     public uint Goal(Role role)
     {
         var fights = tables.cfgPveLevelMgr.ItemTable.Values;
         if (role.HasTakenIn)
-            return fights.Any(one => one.trainer_id >= FirstTrainer && !role.Won.Contains(one.id)) ? NextTrainer(role) : 0;
-        var easiest = fights.Where(static one => one.type == MayBeTakenIn).Select(one => tables.cfgTrainerMgr.GetConfig(one.trainer_id)!)
-            .MinBy(stray => tables.cfgTrainerEudemonGroupMgr.GetGroup(stray.queue)!.Max(static one => one.eud_lev));
-        return easiest?.npcId ?? 0;
+            return fights.FirstOrDefault(one => one.trainer_id >= FirstTrainer && !role.Won.Contains(one.id))?.id ?? 0;
+        var easiest = fights.Where(static one => one.type == MayBeTakenIn)
+            .MinBy(one => tables.cfgTrainerEudemonGroupMgr.GetGroup(tables.cfgTrainerMgr.GetConfig(one.trainer_id)!.queue)!.Max(static stray => stray.eud_lev));
+        return easiest?.id ?? 0;
     }
 
     /// <summary>Asks another player, or a resident: for a match, to accept one, or to watch. Answers what to tell him, or null.</summary>

@@ -89,7 +89,7 @@ public sealed class FightsTests : IDisposable
             road.Add(world.Fights.Goal(role));
             role.Won.Add(won);
         }
-        Assert.Equal([Gustling, Wren, 10005u, 10006u, 10006u, 0u], road.Append(world.Fights.Goal(role)));
+        Assert.Equal([1009u, 1011u, 1225u, 1235u, 1236u, 0u], road.Append(world.Fights.Goal(role)));
     }
 
     [Theory]
