@@ -66,6 +66,7 @@ function Bag.start()
   end
 
   function panel:onShow(_, purpose)
+    Goods.tip:prepare()
     isForBattle = purpose == TO_USE_IN_BATTLE
     shown = {}
     local bag, sum = GameInstance.model.bag, 0

@@ -57,13 +57,6 @@ local function defineTip()
   local tip = Panel.define("ItemTip", { id = TIP, anchor = EUIAnchor.eCenter })
   Goods.tip = tip
 
-  -- It belongs to what is touched now, wherever the pointer is when it has loaded.
-  local open = tip.open
-  function tip:open(item)
-    self.touched = UICameraHelper.GetLastWorldPosition()
-    open(self, item)
-  end
-
   function tip:onCreate()
     self.object:GetComponent("UILuaView"):SetClick(self.object, function() self:close() end)
     -- The pointer presses the whole screen here, not a button.
@@ -92,22 +85,13 @@ local function defineTip()
     self:part("Card", "Sprite").Height = height
     local top = height / 2
     local function put(part, x, y) self:find("Card/" .. part).LocalPosition = Vector3.New(x, y, 0) end
-    put("Goods", -102, top - 76)
-    put("Name", 54, top - 60)
-    put("Quality", 54, top - 88)
+    put("Goods", -90, top - 76)
+    put("Name", 52, top - 60)
+    put("Quality", 52, top - 88)
     put("Line", 0, top - 132)
     put("About", 0, top - 146)
     put("Note", 0, top - 154 - about.Height)
-    put("Owned", -45, 42 - top)
-  end
-
-  -- Before the touched thing: who reads one after the other sees the next.
-  function tip:onPlace()
-    local card, touched = self:part("Card", "Widget"), self.touched
-    local aside = card.Width / 2 + 30
-    local hasRoom = touched.x - aside - card.Width / 2 > -GameInstance.Adapt.UI_Width / 2
-    card.Owner.Position = Vector3.New(touched.x + (hasRoom and -aside or aside), touched.y, 0)
-    card.Owner.Position = GameInstance.ScreenFit:GetCorrectPos(card)
+    put("Owned", -35, 42 - top)
   end
 end
 

@@ -77,6 +77,7 @@ function Shop.start()
   end
 
   function panel:onShow(kind)
+    Goods.tip:prepare()
     local shop = shops[kind] or shops[1]
     self:setText("Window/Ribbon/Caption", text(shop.title))
     self:setText("Window/Keeper/Bubble/Words", text(shop.greeting))

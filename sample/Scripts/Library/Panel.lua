@@ -107,6 +107,11 @@ function Methods:hideModel()
   self.model = nil
 end
 
+-- Fetches what the panel needs, so that its first show doesn't wait.
+function Methods:prepare()
+  ResourceManager.LoadResource("UIPanel", self.id, nil)
+end
+
 function Methods:open(...)
   GameInstance.signals.commanUI.Show:Dispatch(self.id, { ... })
 end
