@@ -304,7 +304,7 @@ public sealed class SignInTests : IDisposable
         Host.Step(60);
         player.Click(EUIPanel.eAccountManagerUI, "ChangePassword/Sure");
         Assert.Equal("Please enter your account name.", player.Text(EUIPanel.eMessageBox, "Window/Text"));
-        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+        client.Strike(KeyCode.Escape);
         player.Write(EUIPanel.eAccountManagerUI, "ChangePassword/Name", "mira");
         player.Write(EUIPanel.eAccountManagerUI, "ChangePassword/Old", Password);
         player.Write(EUIPanel.eAccountManagerUI, "ChangePassword/New", "hill top");

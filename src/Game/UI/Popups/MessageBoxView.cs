@@ -39,6 +39,7 @@ public class MessageBoxView : UnfoldingView<SignalSet>
         var place = ButtonConfirm.Owner.LocalPosition;
         ButtonConfirm.Owner.LocalPosition = place with { x = onlyConfirm ? 0 : -ButtonCancel.Owner.LocalPosition.x };
         ButtonCancel.Owner.SetActive(!onlyConfirm);
+        ButtonConfirm.Owner.GetComponent<Shortcut>()?.Enabled = onlyConfirm;
         // Return confirms what can only be confirmed; a question isn't answered by a key that was meant for a form below.
         WidgetEvents.Select(onlyConfirm ? ButtonConfirm.Owner : null);
     }
