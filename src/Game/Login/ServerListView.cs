@@ -121,6 +121,7 @@ public class ServerListView : UIBaseView<ServerListViewSignal>
         var listener = UIEventListener.Get(m_lastServerBtn.Owner);
         var stored = Preferences.GetText(Model.SAVE_SERVER_SHOW_NAME);
         listener.onClick = stored.Length > 0 ? OnClickLastServerBtn : null;
+        m_lastServerBtn.Owner.SetActive(stored.Length > 0); // who plays for the first time misses nothing there
         if (stored.Length == 0)
             m_lastServerLbl.Text = StringHelper.GetCfgStringContent(502008);
         else if (info.serverItemList.Find(server => server.strSerShowName == stored) is { } last)
