@@ -1,13 +1,15 @@
 -- What people and strays do by themselves: they look round, greet whoever comes near, and strays stroll about their home.
 
 local MainInterface = require "Features.MainInterface"
+local NameBoards = require "Features.NameBoards"
 
 local Habits = {}
 
 local NEAR, PARTED = 4, 6 -- metres from the hero at which somebody notices him, and forgets him
+local LEGIBLE = 5 -- metres from which he can read a sign
 local TURN = 270 -- degrees a second
 local STROLL = 2.4 -- metres from home
-local FIRST_THING, FIRST_STRAY = 230000, 300000 -- as models are numbered; things have no habits
+local FIRST_STRAY = 300000 -- as models are numbered
 
 local lives = {} -- by the object's number: home, way to look, when something comes to mind
 local turning = {} -- ways to look of those who still turn
@@ -34,18 +36,17 @@ local function stroll(stray, home)
 end
 
 local function live(person)
-  local model = person.ModelId
-  if model >= FIRST_THING and model < FIRST_STRAY then return end
-  local isStray, place = model >= FIRST_STRAY, person.Position
+  local place, hero = person.Position, GameInstance.hero.Position
+  local x, z = hero.x - place.x, hero.z - place.z
+  local distance = math.sqrt(x * x + z * z)
+  if NameBoards.isThing(person) then return NameBoards.readThing(person, distance < LEGIBLE) end
+  local isStray = person.ModelId >= FIRST_STRAY
   local life = lives[person.ID]
   if not life then
     life = { home = place, look = person.Direction.y, due = time + 2 + math.random() * 6 }
     lives[person.ID] = life
   end
 
-  local hero = GameInstance.hero.Position
-  local x, z = hero.x - place.x, hero.z - place.z
-  local distance = math.sqrt(x * x + z * z)
   if distance < (life.isMet and PARTED or NEAR) then
     turning[person.ID] = math.deg(math.atan2(x, z))
     if life.isMet then return end

@@ -5,22 +5,36 @@ local People = require "Features.People"
 local NameBoards = {}
 
 local PERSON = 2
+local FIRST_THING, FIRST_STRAY = 230000, 300000 -- as models are numbered
 
 NameBoard = {}
 
--- Strays are smaller than their keepers, and so are their names. The hero knows his own, which would cover whom he speaks to.
+-- Where many meet, only other keepers have names: the hero knows his own, and companions are known by their looks.
 function NameBoard.Show(board, id, owner)
   if not owner then return end
-  local name = board:Find("2D/Name"):GetComponent("Label")
-  name.Text = owner.ObjectType == EObjectType.MainPlayer and "" or owner.Name
-  if owner.ObjectType == EObjectType.Eudemon then name.FontSize, name.Color = 14, Color.New(0.8, 0.95, 0.75, 1) end
+  board:Find("2D/Name"):GetComponent("Label").Text = owner.ObjectType == EObjectType.OtherPlayer and owner.Name or ""
+end
+
+local things = {} -- their labels, by the object's number
+
+function NameBoards.isThing(person)
+  return person.ModelId >= FIRST_THING and person.ModelId < FIRST_STRAY
+end
+
+-- A sign or a letter box says what it is to those who come near.
+function NameBoards.readThing(thing, isNear)
+  local name = things[thing.ID]
+  if alive(name) then name.Text = isNear and thing.Name or "" end
 end
 
 local function describe(board)
   local id = tonumber(board.Owner.Name)
   local person = id and GameInstance.objectManager:GetNpc(id)
   if not person then return end
-  board.Owner:Find("2D/Name"):GetComponent("Label").Text = person.Name
+  local name = board.Owner:Find("2D/Name"):GetComponent("Label")
+  local isThing = NameBoards.isThing(person)
+  things[id] = isThing and name or nil
+  name.Text = isThing and "" or person.Name
   board.Owner:Find("2D/Calling"):GetComponent("Label").Text = person.NickName
   local sign = People.sign(person.KindIndex)
   board:SetNpcHead(sign)
