@@ -26,19 +26,18 @@ public static class Cairnback
         model.Faceted();
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
             model.Ball(head, new(0.095f * side, 1.375f, 0.325f), new(0.045f, 0.045f, 0.03f), Quaternion.Identity, _ => Palette.Lantern.Glowing(), 6);
-        // Travellers have been adding to it for years.
+        // Travellers have been adding to it for years. No higher: it would reach behind the plates of the ring.
         var cairn = new Model();
         foreach (var (place, size, color) in new[]
         {
-            (new Vector3(0, 1.26f, -0.2f), new Vector3(0.36f, 0.14f, 0.3f), pale), (new Vector3(0.04f, 1.46f, -0.2f), new Vector3(0.27f, 0.12f, 0.23f), stone),
-            (new Vector3(-0.03f, 1.64f, -0.21f), new Vector3(0.21f, 0.1f, 0.18f), Palette.Sand),
-            (new Vector3(0.02f, 1.79f, -0.2f), new Vector3(0.14f, 0.08f, 0.13f), pale),
-            (new Vector3(0, 1.91f, -0.2f), new Vector3(0.085f, 0.06f, 0.08f), Palette.Rose),
+            (new Vector3(0, 1.25f, -0.2f), new Vector3(0.36f, 0.13f, 0.3f), pale), (new Vector3(0.04f, 1.42f, -0.2f), new Vector3(0.27f, 0.1f, 0.23f), stone),
+            (new Vector3(-0.03f, 1.56f, -0.21f), new Vector3(0.19f, 0.08f, 0.16f), Palette.Sand),
+            (new Vector3(0, 1.67f, -0.2f), new Vector3(0.085f, 0.06f, 0.08f), Palette.Rose),
         })
             cairn.Add(Rock(0.06f).Ball(chest, place, size, color, new(0, place.y * 300, 4)));
         model.AddPart(cairn.Faceted()).AddCrystal(chest, new(0, 0.98f, 0.28f), new(0, 0.99f, 0.43f), 0.1f, Palette.Lantern)
             .AddCrystal(rig["Bip01 L UpperArm"], new(-0.58f, 1.16f, 0), new(-0.72f, 1.42f, -0.03f), 0.055f, Palette.Lilac)
             .AddCrystal(rig["Bip01 R UpperArm"], new(0.6f, 1.18f, -0.05f), new(0.7f, 1.36f, -0.1f), 0.05f, Palette.Sky);
-        return new Being("Cairnback", rig, model, BipedMotions.For(0.52f), 0.6f, 1.95f);
+        return new Being("Cairnback", rig, model, BipedMotions.For(0.52f), 0.6f, 1.74f);
     }
 }
