@@ -103,14 +103,14 @@ public static class Landmarks
             .Block(0, new(0, 1.3f, 1.3f), new(0.8f, 1.5f, 0.2f), Wood).Ball(0, new(0, 10.2f, 0), 0.12f, Palette.Lantern.Glowing(0.6f), 5);
     }
 
-    /// <summary>A landing stage that leads out along +z.</summary>
+    /// <summary>A landing stage that leads out along +z, wide enough for a keeper with company.</summary>
     public static Model Pier()
     {
         var model = new Model();
         for (var i = 0; i < 14; i++)
-            model.Block(0, new(0, 0.02f, i * 0.5f), new(2.7f, 0.12f, 0.46f), i % 3 == 0 ? Wood : i % 3 == 1 ? Wood.Lighter(0.12f) : Wood.Lighter(0.2f), 1,
+            model.Block(0, new(0, 0.02f, i * 0.5f), new(3.8f, 0.12f, 0.46f), i % 3 == 0 ? Wood : i % 3 == 1 ? Wood.Lighter(0.12f) : Wood.Lighter(0.2f), 1,
                 new(0, Noise.Hash(i, 1, 1) * 3 - 1.5f, 0));
-        foreach (var side in (ReadOnlySpan<float>)[1.3f, -1.3f])
+        foreach (var side in (ReadOnlySpan<float>)[1.85f, -1.85f])
         {
             for (var i = 0; i < 4; i++)
                 model.Lathe(0, new(side, -1.6f, i * 2.1f + 0.1f), 7, Palette.Bark, new(0.16f, 0), new(0.14f, 2.3f), new(0, 2.32f));

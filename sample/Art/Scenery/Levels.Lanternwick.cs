@@ -79,7 +79,7 @@ public static partial class Levels
             land.Add(Props.Fence(i), 14f + i * 2.05f, 41.6f, 0, 1, new(2, 0.3f)).Add(Props.Fence(i + 9), 70f + i * 2.05f, 39.4f, 0, 1, new(2, 0.3f));
         land.AddRings(square, 1.2f, 7).AddQuay(-32, 128, 64.5f).Add(Landmarks.Pier(), 50, 64.8f)
             .AddMoving(Landmarks.Ferry(), new(55.5f, 0, 71), 84, "[RotationTween] from: -1.5 84 0, to: 1.5 84 0, duration: 2.6, ease: InOutSine, style: PingPong")
-            .AddDeck(new(48.9f, 64.9f, 2.2f, 7.2f), land.HeightAt(50, 64.8f) + 0.08f).Block(16.4f, 68.5f, 0, new(64.6f, 7.6f)).Block(84, 68.5f, 0, new(64.6f, 7.6f));
+            .AddDeck(new(47.9f, 64.9f, 4.2f, 7.2f), land.HeightAt(50, 64.8f) + 0.08f).Block(16.4f, 68.5f, 0, new(64.6f, 7.6f)).Block(84, 68.5f, 0, new(64.6f, 7.6f));
         foreach (var (x, z, turn, color) in new[] { (43f, 66.6f, 80f, Palette.Honey), (37.5f, 67f, 102f, Palette.Lagoon), (66f, 66.8f, 88f, Palette.Ember) })
             land.AddMoving(Furnishings.RowBoat(color), new(x, 0.2f, z), turn, string.Create(CultureInfo.InvariantCulture,
                 $"[RotationTween] from: -2 {turn} 2.5, to: 2 {turn + 3} -2.5, duration: {2 + x * 0.02f}, ease: InOutSine, style: PingPong"));

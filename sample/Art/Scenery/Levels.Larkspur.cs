@@ -60,6 +60,8 @@ public static partial class Levels
                     land.Add(plants[(int)(x * 7 + z) % 3], x, z + Noise.Hash((int)(x * 9), (int)z, 1) * 0.16f, x * 97, 1.25f);
             }
         }
+        // What the wind has sown between them.
+        land.AddDrifts(new(24, 32, 36, 30), Free, 0.5f, plants[0], plants[1], Plants.Clock(3), plants[2], Plants.Clock(5));
         land.Pave(4, area, Way, 3500);
         land.Grow(4, area, Free, 140, 3800, 0.09f, 0.25f, Palette.Sky);
         return new Level(land, area, Mood.Morning);

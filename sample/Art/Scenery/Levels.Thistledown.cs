@@ -49,28 +49,12 @@ public static partial class Levels
             land.Add(Props.Lamp(), x, z, x * 13, 1, new(0.4f, 0.4f));
         for (var i = 0; i < 5; i++)
             land.Add(Props.Fence(i), 4f + i * 2.05f, 45.4f, 0, 1, new(2, 0.3f));
-        land.AddThistles(area, Free).Pave(2, area, Way, 3500);
+        land.AddDrifts(area, Free, 0.6f, Plants.Thistle(1, Palette.Of("B06BD6")), Plants.Thistle(2, Palette.Of("D86FB4")), Plants.Clock(3), Plants.Thistle(4, Palette.Of("8F7BE6")), Plants.Clock(5))
+            .Pave(2, area, Way, 3500);
         land.Grow(2, area, Free, 210, 5000, 0.12f, 0.14f, Palette.Of("A77BD0"));
         return new Level(land, area, Mood.Sundown);
 
         static Color Meadow(float x, float z) =>
             Color.Lerp(Nature.Meadow(x, z), Palette.Lilac, 0.28f * Math.Clamp(Noise.Layered(new Vector3(x, 2, z) * 0.12f, 3) * 3 - 1.3f, 0, 1));
-    }
-
-    /// <summary>Thistles and dandelion clocks in groups along the ways, a child's height and more.</summary>
-    private static Land AddThistles(this Land land, Rect area, Func<float, float, float> free)
-    {
-        Model[] kinds = [Plants.Thistle(1, Palette.Of("B06BD6")), Plants.Thistle(2, Palette.Of("D86FB4")), Plants.Clock(3), Plants.Thistle(4, Palette.Of("8F7BE6")), Plants.Clock(5)];
-        var chance = new Random(11);
-        for (var i = 0; i < 1500; i++)
-        {
-            var (x, z) = (area.x + chance.NextSingle() * area.width, area.y + chance.NextSingle() * area.height);
-            var room = free(x, z);
-            // They stand in company, near the ways and not on them.
-            if (room is < 0.5f or > 5 || Noise.At(new Vector3(x, 8, z) * 0.22f) < 0.6f || land.Blocks.Exists(block => block.DistanceTo(new(x, z)) < 0.5f))
-                continue;
-            land.Add(kinds[(int)(Noise.At(new Vector3(x, 4, z) * 0.15f) * 5) % kinds.Length], x, z, chance.Next(360), 0.8f + chance.NextSingle() * 0.5f, new(0.25f, 0.25f), Land.Opening);
-        }
-        return land;
     }
 }

@@ -76,6 +76,22 @@ public static partial class Levels
         return nearest;
     }
 
+    /// <summary>Tall plants that stand in company, each kind by itself, near the ways and not on them.</summary>
+    /// <param name="gaps">How much of the ground they leave free.</param>
+    private static Land AddDrifts(this Land land, Rect area, Func<float, float, float> free, float gaps, params Model[] kinds)
+    {
+        var chance = new Random(11);
+        for (var i = 0; i < 1500; i++)
+        {
+            var (x, z) = (area.x + chance.NextSingle() * area.width, area.y + chance.NextSingle() * area.height);
+            var room = free(x, z);
+            if (room is < 0.5f or > 5 || Noise.At(new Vector3(x, 8, z) * 0.22f) < gaps || land.Blocks.Exists(block => block.DistanceTo(new(x, z)) < 0.5f))
+                continue;
+            land.Add(kinds[(int)(Noise.At(new Vector3(x, 4, z) * 0.15f) * 5) % kinds.Length], x, z, chance.Next(360), 0.8f + chance.NextSingle() * 0.5f, new(0.25f, 0.25f), Land.Opening);
+        }
+        return land;
+    }
+
     /// <summary>The colour of deep water, with the odd glint.</summary>
     private static Color Sea(float x, float z, float dark)
     {
