@@ -122,7 +122,7 @@ public sealed class MainInterfaceTests : IDisposable
         }
     }
 
-    /// <summary>The companion names those who go along, and lets the next one walk beside its keeper.</summary>
+    /// <summary>The companion names those who go along, and lets the next one walk beside its keeper, whom others see with it.</summary>
     private static void MeetTheOthers(RunningClient client, Player player)
     {
         var strays = client.Servers.Game.Playing.Single().CurrentRole!.Strays;
@@ -135,6 +135,16 @@ public sealed class MainInterfaceTests : IDisposable
         Assert.StartsWith(names[1], Listen());
         Assert.Equal(names[1], player.Text(MainInterface, "Keeper/Companion/Name"));
         player.Click(Answers, "Choice/Second");
+
+        var neighbour = new Neighbour(client, 1);
+        Host.Step(30);
+        var before = CompanionOf(neighbour.Id);
+        neighbour.ChangeCompanion();
+        Host.Step(30);
+        Assert.NotEqual(before, CompanionOf(neighbour.Id));
+
+        static string CompanionOf(uint other) =>
+            GameInstance.objectManager.GetObject(GameInstance.objectManager.GetPlayer(other)!.idFollowEudemon)!.Name;
 
         string Listen()
         {

@@ -31,6 +31,9 @@ internal sealed class Neighbour
 
     public void Fight(uint fight) => world.AskForBattle(traveller, 0, fight);
 
+    /// <summary>His next stray walks beside him.</summary>
+    public void ChangeCompanion() => world.ShowStrays(traveller, true);
+
     public void Challenge(Neighbour other)
     {
         (rival, other.rival) = (other.Id, Id);
