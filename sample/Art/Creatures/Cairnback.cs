@@ -32,7 +32,7 @@ public static class Cairnback
         {
             (new Vector3(0, 1.25f, -0.2f), new Vector3(0.36f, 0.13f, 0.3f), pale), (new Vector3(0.04f, 1.42f, -0.2f), new Vector3(0.27f, 0.1f, 0.23f), stone),
             (new Vector3(-0.03f, 1.56f, -0.21f), new Vector3(0.19f, 0.08f, 0.16f), Palette.Sand),
-            (new Vector3(0, 1.67f, -0.2f), new Vector3(0.085f, 0.06f, 0.08f), Palette.Rose),
+            (new Vector3(0, 1.65f, -0.2f), new Vector3(0.085f, 0.05f, 0.08f), Palette.Rose),
         })
             cairn.Add(Rock(0.06f).Ball(chest, place, size, color, new(0, place.y * 300, 4)));
         model.AddPart(cairn.Faceted()).AddCrystal(chest, new(0, 0.98f, 0.28f), new(0, 0.99f, 0.43f), 0.1f, Palette.Lantern)
