@@ -9,13 +9,14 @@ local FIRST_THING, FIRST_STRAY = 230000, 300000 -- as models are numbered
 
 NameBoard = {}
 
--- Where many meet, only other keepers have names: the hero knows his own, and companions are known by their looks.
+-- The hero knows his own name, and companions are known by their looks: where many meet, names would cover each other.
 function NameBoard.Show(board, id, owner)
   if not owner then return end
-  board:Find("2D/Name"):GetComponent("Label").Text = owner.ObjectType == EObjectType.OtherPlayer and owner.Name or ""
+  local isCompanion = owner.ObjectType == EObjectType.Eudemon and not GameInstance.model.battle.IsBattleIng
+  board:Find("2D/Name"):GetComponent("Label").Text = (isCompanion or owner.ObjectType == EObjectType.MainPlayer) and "" or owner.Name
 end
 
-local things = {} -- their labels, by the object's number
+local things = {} -- their labels and whether one can read them, by the object's number
 
 function NameBoards.isThing(person)
   return person.ModelId >= FIRST_THING and person.ModelId < FIRST_STRAY
@@ -23,8 +24,9 @@ end
 
 -- A sign or a letter box says what it is to those who come near.
 function NameBoards.readThing(thing, isNear)
-  local name = things[thing.ID]
-  if alive(name) then name.Text = isNear and thing.Name or "" end
+  local sign = things[thing.ID]
+  if not sign or sign.isRead == isNear or not alive(sign.name) then return end
+  sign.isRead, sign.name.Text = isNear, isNear and thing.Name or ""
 end
 
 local function describe(board)
@@ -33,7 +35,7 @@ local function describe(board)
   if not person then return end
   local name = board.Owner:Find("2D/Name"):GetComponent("Label")
   local isThing = NameBoards.isThing(person)
-  things[id] = isThing and name or nil
+  things[id] = isThing and { name = name, isRead = false } or nil
   name.Text = isThing and "" or person.Name
   board.Owner:Find("2D/Calling"):GetComponent("Label").Text = person.NickName
   local sign = People.sign(person.KindIndex)
