@@ -46,7 +46,11 @@ public sealed class BattleScreenTests : IDisposable
         client.Await(() => fighter.Battle.Phase == BattlePhase.Ordering, "The next round", 60);
         Host.Step(120);
         Assert.True(OffersSkills);
+        AwaitLastSeconds(client);
     }
+
+    private static void AwaitLastSeconds(RunningClient client) =>
+        client.Await(static () => SceneObject.FindActive<FightWaitView>() is { m_TimeOutLabel: { Owner.ActiveInHierarchy: true, Text: "9" } }, "The last seconds to choose");
 
     private static bool OffersSkills => SceneObject.FindActive<FightMagicView>() is { } skills && IsOnScreen(skills.m_Bag!.Owner);
 
@@ -117,6 +121,7 @@ public sealed class BattleScreenTests : IDisposable
         client.Await(() => client.Count("step=105") > arrivals, "The ring", 60);
         Host.Step(120);
         Assert.Equal(before, Shown());
+        AwaitLastSeconds(client);
     }
 
     /// <summary>What can be read and seen on the battle's screen.</summary>

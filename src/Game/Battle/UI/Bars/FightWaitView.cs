@@ -13,6 +13,16 @@ public class FightWaitView : FightView<FightWaitViewSignal>
     [Stored] public QVDownTime? m_QVDownTime;
     [Stored] public Label? m_TimeOutLabel;
 
+    /// <summary>
+    /// One who leaves while he is to choose finds no old seconds in the next battle. Another show keeps them: who comes back
+    /// has his question before the screen is complete.
+    /// </summary>
+    public override void Hide(byte hideType, bool isDestory)
+    {
+        EndTimeDown();
+        base.Hide(hideType, isDestory);
+    }
+
     public void StartTimeDown(uint seconds)
     {
         // An order phase that begins anew may find the last seconds of the one before.
@@ -61,9 +71,6 @@ public class FightWaitView : FightView<FightWaitViewSignal>
         if (m_AutoFight.Alive() is { } indicator)
             UIEventListener.Get(indicator).onClick = _ => signals?.OnClickCancelAutoFight.Dispatch();
     }
-
-    /// <summary>One who leaves while he is to choose finds no old seconds in the next battle.</summary>
-    protected override void Shown() => Showing.AtEnd(EndTimeDown);
 
     private void SetTime(uint seconds) => m_TimeOutLabel.Alive()?.Text = seconds.ToString();
 }
