@@ -12,8 +12,16 @@ public sealed class Traveller(Role role, Action<MessageWriter> send) : Walker
     /// <summary>A long frame of a busy client: he sets out and is that far in one breath.</summary>
     private const float LongestStride = Speed / 3;
 
+    /// <summary>What he walks while his line is silent comes all at once; a longer silence ends the line.</summary>
+    private const float LongestSilence = Speed * 15;
+
     private Vector3 lastWord;
-    private float walked;
+
+    /// <summary>Where he said that he goes; null once he stops.</summary>
+    private Vector3? target;
+
+    /// <summary>How far he had time to walk and hasn't said so.</summary>
+    private float unheard;
 
     /// <summary>How far the reports are ahead of time; walking on pays it back.</summary>
     private float lead;
@@ -42,8 +50,8 @@ public sealed class Traveller(Role role, Action<MessageWriter> send) : Walker
         (Scene, Destination) = (scene, null);
         scene.Travellers.Add(this);
         StandAt(place);
-        Way = [];
-        lead = spare = 0;
+        (Way, target) = ([], null);
+        lead = spare = unheard = 0;
     }
 
     public void Leave()
@@ -57,34 +65,39 @@ public sealed class Traveller(Role role, Action<MessageWriter> send) : Walker
         var cells = Speed * seconds;
         var paid = Math.Min(lead, cells);
         lead -= paid;
-        spare = Go(cells - paid);
+        unheard = Math.Min(unheard + cells - paid, LongestSilence);
+        spare = Walk(cells - paid);
     }
 
     /// <summary>He says that he walks straight to a point. False when something is in between.</summary>
-    public bool Head(WorldScene scene, Vector3 target)
+    public bool Head(WorldScene scene, Vector3 next)
     {
-        var way = scene.Ground.FindWay(Position, target);
-        if (!IsStraight(Position) && !IsStraight(lastWord))
+        // After a silence he may have reached the point before this one without a word.
+        if (!IsStraight(Position) && !IsStraight(lastWord) && !(target is { } reached && Confirm(scene, reached, false) && IsStraight(reached)))
             return false;
-        Way = way ?? [];
-        spare = Go(spare);
+        target = next;
+        Way = scene.Ground.FindWay(Position, next) ?? [];
+        spare = Walk(spare);
         return true;
 
         bool IsStraight(Vector3 from) =>
-            Ground.Length(from, target, scene.Ground.FindWay(from, target)) <= Vector3.Distance(from, target) + Tolerance;
+            Ground.Length(from, next, scene.Ground.FindWay(from, next)) <= Vector3.Distance(from, next) + Tolerance;
     }
 
     /// <summary>He says where he is. False when he can't have got there.</summary>
     public bool Confirm(WorldScene scene, Vector3 place, bool stops)
     {
         var way = scene.Ground.FindWay(lastWord, place);
-        var further = Math.Max(0, Ground.Length(lastWord, place, way) - walked);
-        if (further > 0 && lead + further > Tolerance + (Way.Count > 0 ? LongestStride : 0))
+        var length = Ground.Length(lastWord, place, way);
+        var further = Math.Max(0, length - unheard);
+        if (further > 0 && lead + further > Tolerance + (target != null ? LongestStride : 0))
             return false;
         lead += further;
-        var target = Way.Count > 0 ? Way[^1] : place;
+        unheard = Math.Max(0, unheard - length);
+        if (stops)
+            target = null;
         StandAt(scene.Ground.IsWalkable(place) || way == null ? place : way[^1]);
-        Way = stops ? [] : scene.Ground.FindWay(Position, target) ?? [];
+        Way = target is { } next ? scene.Ground.FindWay(Position, next) ?? [] : [];
         return true;
     }
 
@@ -95,16 +108,5 @@ public sealed class Traveller(Role role, Action<MessageWriter> send) : Walker
             (Role.Scene, Role.X, Role.Z) = (scene.Id, Position.x, Position.z);
     }
 
-    private void StandAt(Vector3 place)
-    {
-        Position = lastWord = place;
-        walked = 0;
-    }
-
-    private float Go(float cells)
-    {
-        var left = Walk(cells);
-        walked += cells - left;
-        return left;
-    }
+    private void StandAt(Vector3 place) => Position = lastWord = place;
 }

@@ -104,7 +104,8 @@ public sealed class OpenWorldTests : IDisposable
             // a stall of the servers now and then, and a line that takes a while
             if (frame % 600 < 570)
                 world.Step(now += frame % 600 == 0 ? 31 / 60.0 : 1 / 60.0);
-            while (frame % 600 < 570 && late.TryPeek(out var first) && first.At <= frame / 60.0)
+            // now and then nothing gets through for eight seconds, and then all at once
+            while (frame % 600 < 570 && frame % 3600 is < 2700 or >= 3180 && late.TryPeek(out var first) && first.At <= frame / 60.0)
             {
                 late.Dequeue();
                 world.Report(mira, mira.Id, first.Kind, first.X, first.Z);
