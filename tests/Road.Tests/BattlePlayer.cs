@@ -47,6 +47,9 @@ internal sealed class BattlePlayer
     /// <summary>The test presses the buttons; a stray that fell is still replaced.</summary>
     public bool OrdersByHand { get; set; }
 
+    /// <summary>The kind of thing that is used in each round in which that is allowed.</summary>
+    public uint Favourite { get; set; }
+
     /// <summary>Where client and server did not agree when a round began.</summary>
     public List<string> Disagreements { get; } = [];
 
@@ -157,7 +160,7 @@ internal sealed class BattlePlayer
         if (Battle is not { } battle || Own.Current is not { TakesOrders: true })
             return;
         var (skills, others, items) = battle.Choices(Own);
-        GameClient.SendEudemonOrder(Make(chooser.Choose(skills, others, items)));
+        GameClient.SendEudemonOrder(Make(items.Contains(Favourite) ? new Order(OrderKind.Item, Favourite) : chooser.Choose(skills, others, items)));
     }
 
     private static CS_EudemonOrder Make(Order order) => new()

@@ -8,6 +8,7 @@ public sealed class BattleScreenTests : IDisposable
     private const uint WildStray = 1001;
     private const uint StrayOfTwoElements = 1008;
     private const uint FloatingTexts = 120, Bag = 130, MainInterface = 170;
+    private const uint Gustling = 10011, Pebblin = 10012;
     private const uint Lantern = 610001, Biscuit = 610003;
 
     private static readonly uint[] panels = [EUIPanel.eFightUI, EUIPanel.eFightWait, FloatingTexts];
@@ -27,6 +28,29 @@ public sealed class BattleScreenTests : IDisposable
 
     [Fact]
     public void Who_comes_back_while_his_rival_still_watches_is_offered_no_skills_yet() => FreshStart.Run(installation, ComeBackToARound);
+
+    [Fact]
+    public void Who_climbed_into_a_lantern_no_longer_stands_in_the_town() => FreshStart.Run(installation, TakeIn);
+
+    private static void TakeIn(string folder)
+    {
+        using var client = new RunningClient(folder, Player.AddMira);
+        var player = new Player(client);
+        player.EnterTown();
+        var role = client.Servers.Accounts.Find("mira")!.Roles.Single();
+        role.Strays.ForEach(static stray => stray.Level = 30);
+        role.Keep(Lantern, 50);
+        Assert.NotNull(GameInstance.objectManager.GetNpc(Gustling));
+        GameClient.SendMatch(Gustling, 0);
+        client.Await(static () => GameInstance.model.battle.IsBattleIng, "The battle");
+        player.HearOut();
+        new BattlePlayer(client, 1) { Favourite = Lantern }.ReadResult();
+        Assert.True(role.HasTakenIn);
+        player.Await(MainInterface);
+        Host.Step(60);
+        Assert.Null(GameInstance.objectManager.GetNpc(Gustling));
+        Assert.NotNull(GameInstance.objectManager.GetNpc(Pebblin));
+    }
 
     private static void ComeBackToARound(string folder)
     {

@@ -1,10 +1,11 @@
--- What the client asks about strays, and who has just joined.
+-- What the client asks about strays, who has just joined, and who is missing where he was.
 
 local Openings = require "Features.Openings"
 
 local Strays = {}
 
 local JOINED = 2108 -- u8 count, count x u32 kind
+local MISSING = 2109 -- u32 who of the scene lives with the keeper now
 
 -- Step, effect and its size for strays that have found out who they are.
 local awakened = {
@@ -27,6 +28,7 @@ function Strays.start()
   Packets.on(JOINED, function(body)
     for _ = 1, body:readByte() do Openings.greet(body:readUint()) end
   end)
+  Packets.on(MISSING, function(body) GameInstance.objectManager:DisappearObject(EObjectType.Npc, body:readUint()) end)
 end
 
 return Strays

@@ -226,8 +226,8 @@ public sealed class OpenWorld
         if (traveller.Scene is not { } here || traveller.IsElsewhere || Fights.Return(traveller, true))
             return;
         traveller.Send(WorldMessages.Appear(traveller));
-        foreach (var person in here.People.Where(person => !Fights.HasTakenIn(traveller.Id, person.id)))
-            traveller.Send(WorldMessages.Person(person));
+        foreach (var person in here.People)
+            traveller.Send(Fights.HasTakenIn(traveller.Id, person.id) ? WorldMessages.Missing(person) : WorldMessages.Person(person));
         foreach (var other in here.Travellers.Concat<Walker>(here.Residents))
         {
             if (other == traveller)

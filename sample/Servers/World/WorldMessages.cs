@@ -87,6 +87,9 @@ internal static class WorldMessages
         new MessageWriter(ProtocolSettings.Current.NpcAppear).U32("person", person.id)
             .U16("x", (ushort)person.cellx).U16("z", (ushort)person.celly).U8("direction", (byte)Math.Min(person.dir, byte.MaxValue)).U32("model", person.modelId);
 
+    /// <summary>The client shows everybody of its tables by itself; this one isn't there for its keeper.</summary>
+    public static MessageWriter Missing(CfgNpcBase person) => new MessageWriter(2109).U32("missing", person.id);
+
     public static MessageWriter Move(uint id, byte kind, Vector3 place) =>
         new MessageWriter(1005).U32("player", id).U8("direction", 0).U8("kind", kind).Cell(place);
 
