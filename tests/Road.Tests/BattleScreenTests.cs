@@ -89,7 +89,9 @@ public sealed class BattleScreenTests : IDisposable
         GameClient.SendMatch(0, StrayOfTwoElements);
         client.Await(() => fighter.Battle != null, "The battle");
         // nobody has climbed into his lantern yet, so he hears how that is done
-        player.HearOut();
+        player.Await(EUIPanel.eDialogPlot1);
+        player.HearOut(SceneObject.FindActive<FightMagicView>()!.m_skillInfoGrid!.Owner.Children[0]);
+        Assert.Equal(0, client.Count("<- 1041 step=4"));
         foreach (var thing in (uint[])[Biscuit, Lantern])
         {
             client.Await(() => fighter.Battle!.Phase == BattlePhase.Ordering, "The turn", 60);

@@ -30,7 +30,7 @@ public sealed class LanternTests : IDisposable
         var place = GameInstance.hero.Position;
 
         GameInstance.objectManager.signals.Talk.Dispatch(GameInstance.objectManager.GetNpc(Keeper)!);
-        player.HearOut();
+        player.HearOut(player.Window(Answers).Find("Choice/First")!);
         player.Click(Answers, "Choice/First");
         Assert.Equal("0", player.Text(EUIPanel.eLuckyDraw, "Window/Dust"));
         player.Click(EUIPanel.eLuckyDraw, "Window/Ten");

@@ -119,7 +119,7 @@ internal sealed class Player(RunningClient client)
             client.Click(touched);
             return !Open.Contains(EUIPanel.eDialogPlot1);
         }, "The end of the words");
-        for (var tap = 0; tap < 5; tap++)
+        for (var tap = 0; tap < 15; tap++)
             client.Click(touched);
         Host.Step(60);
         GameInstance.signals.commanUI.OnShow.RemoveListener(Count);

@@ -2,6 +2,7 @@
 
 local Battles = require "Features.Battles"
 local Goals = require "Features.Goals"
+local People = require "Features.People"
 
 local Lessons = {}
 
@@ -18,10 +19,7 @@ function Lessons.start()
     local battle = GameInstance.model.battle
     if phase.ucBout ~= 1 or battle.IsWatch or battle.IsBattleReplay then return end
     local lesson = lessonOf(battle.BattleMode)
-    if not lesson then return end
-    local queue = QVQueue.New("Lesson")
-    queue:Add(DialogOper.New(lesson))
-    queue:Start()
+    if lesson then People.talk(0, lesson) end
   end)
 end
 

@@ -10,7 +10,7 @@ local Shop = require "Features.Shop"
 local People = {}
 
 local ANSWERS = 1204
-local MOMENT = 0.5 -- seconds until an answer counts
+local MOMENT = 0.5 -- seconds without a tap until an answer counts
 
 local function shop(kind)
   return function() Shop.panel:open(kind) end
@@ -65,13 +65,21 @@ function People.forget()
   spoken = {}
 end
 
+local quiet = 0 -- seconds since the last tap
+
 local function inAMoment(follow)
-  TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, MOMENT), follow)
+  quiet = 0
+  Frames.add(People, function(_, _, seconds)
+    quiet = quiet + seconds
+    if quiet < MOMENT then return end
+    Frames.remove(People)
+    follow()
+  end)
 end
 
 local isTalking = false
 
--- From the first word until a moment after the last one taps lead through the talk, and do nothing else.
+-- Taps lead through the talk and do nothing else, until there has been none for a moment after the last word.
 local function begin(person, answer, speak)
   if isTalking then return end
   isTalking = true
@@ -85,10 +93,11 @@ local function begin(person, answer, speak)
   end)
 end
 
-function People.talk(person)
+-- Somebody says a dialog of the table, or whatever comes next.
+function People.talk(person, dialog)
   begin(person, answers[person], function(follow)
     local queue = QVQueue.New("Talk")
-    queue:Add(DialogOper.New(nextWords(person)))
+    queue:Add(DialogOper.New(dialog or nextWords(person)))
     queue:Add(EventOper.New(follow))
     queue:Start()
   end)
@@ -123,6 +132,7 @@ function People.start()
   People.panel = panel
 
   function panel:onCreate()
+    EventListener.Get(self:find("Moment")).Pressed = function() quiet = 0 end
     self:click("Choice/Second", self.close)
     for button, follows in pairs { First = 2, Other = 5 } do
       self:click("Choice/" .. button, function()
@@ -152,6 +162,7 @@ function People.start()
 
   function panel:onHide()
     isTalking = false
+    Frames.remove(People)
     UIInstance.Root:ShowNames(true)
     MainInterface.showStick(true)
   end
