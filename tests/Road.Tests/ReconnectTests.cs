@@ -57,7 +57,8 @@ public sealed class ReconnectTests : IDisposable
         var start = LocalServers.Now;
         client.Await(() => GameInstance.ui.GetUIControl(EUIPanel.eLoginUI)!.IsShow(), "The first window", 90);
         Assert.InRange(LocalServers.Now - start, 60, 80);
-        Assert.Equal([EUIPanel.eLoginUI], player.Settled());
+        Assert.Equal([EUIPanel.eLoginUI, EUIPanel.eFloatWordUI], player.Settled().Order());
+        Assert.Contains(player.Window(EUIPanel.eFloatWordUI).GetComponentsInChildren<Label>(), static label => label.Text.StartsWith("The line to the island was lost"));
         Assert.Equal(0, client.Count("<- 1087"));
         Assert.Empty(GameInstance.objectManager.GetAllObjects());
         Assert.False(GameInstance.hero.IsAppear);
@@ -80,7 +81,7 @@ public sealed class ReconnectTests : IDisposable
         client.Servers.Game.GoAway(1);
         client.Await(() => GameInstance.ui.GetUIControl(EUIPanel.eLoginUI)!.IsShow(), "The first window", 90);
         Assert.InRange(client.Count("<- 1087"), attempts, 30);
-        Assert.Equal([EUIPanel.eLoginUI], player.Settled());
+        Assert.Equal([EUIPanel.eLoginUI, EUIPanel.eFloatWordUI], player.Settled().Order());
         player.Click(EUIPanel.eLoginUI, "Enter");
         player.Await(Card);
     }

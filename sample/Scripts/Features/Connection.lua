@@ -4,6 +4,7 @@ local Connection = {}
 
 local STILL_HERE = 2100
 local INTERVAL = 5 -- seconds
+local LINE_IS_LOST = 410103
 
 LuaNetManager = {}
 
@@ -16,8 +17,15 @@ function LuaNetManager.EndCheck()
   Frames.remove(Connection)
 end
 
--- Data of the old connection would mix with the new one's.
+-- The client is about to return to the login, and still knows whether it was mending the line.
 function LuaNetManager.ReconnectClearData()
+  Connection.isLost = GameInstance.net.IsMending
+end
+
+-- Whoever was away meanwhile should learn why he no longer plays.
+function Connection.explain()
+  if Connection.isLost then PopupHelper.FloatWord(text(LINE_IS_LOST)) end
+  Connection.isLost = false
 end
 
 function Connection:breathe(_, unscaledDelta)

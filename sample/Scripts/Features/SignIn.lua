@@ -1,5 +1,6 @@
 -- The part of the sign-in that the client leaves to its scripts: a role for new players, the role's data, the way out.
 
+local Connection = require "Features.Connection"
 local Crossing = require "Features.Crossing"
 local People = require "Features.People"
 local Scenes = require "Features.Scenes"
@@ -40,6 +41,7 @@ function SignIn.leave()
   GameInstance.signals.commanUI.HideAllUI:Dispatch()
   show(EUIPanel.eLoginUI)
   if PlatformHelp.SdkManager:GetSDKType() == ACCOUNT_PLATFORM then show(EUIPanel.eXKWelcome) end
+  Connection.explain()
 end
 
 -- The platform has signed the player out. Nobody plays on without an account.
