@@ -7,7 +7,7 @@ public sealed class BattleScreenTests : IDisposable
 {
     private const uint WildStray = 1001;
     private const uint StrayOfTwoElements = 1008;
-    private const uint FloatingTexts = 120, Bag = 130, MainInterface = 170;
+    private const uint FloatingTexts = 120, Bag = 130, MainInterface = 170, Opening = 1212;
     private const uint Gustling = 10011, Pebblin = 10012;
     private const uint Lantern = 610001, Biscuit = 610003;
 
@@ -30,7 +30,7 @@ public sealed class BattleScreenTests : IDisposable
     public void Who_comes_back_while_his_rival_still_watches_is_offered_no_skills_yet() => FreshStart.Run(installation, ComeBackToARound);
 
     [Fact]
-    public void Who_climbed_into_a_lantern_no_longer_stands_in_the_town() => FreshStart.Run(installation, TakeIn);
+    public void Who_climbed_into_a_lantern_is_greeted_once_and_no_longer_stands_in_the_town() => FreshStart.Run(installation, TakeIn);
 
     private static void TakeIn(string folder)
     {
@@ -50,6 +50,8 @@ public sealed class BattleScreenTests : IDisposable
         Host.Step(60);
         Assert.Null(GameInstance.objectManager.GetNpc(Gustling));
         Assert.NotNull(GameInstance.objectManager.GetNpc(Pebblin));
+        // the result has introduced it already
+        Assert.DoesNotContain(Opening, Player.Open);
     }
 
     private static void ComeBackToARound(string folder)

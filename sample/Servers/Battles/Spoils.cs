@@ -51,8 +51,6 @@ public sealed class Spoils(DBConfigManager tables, Random chance)
             (EAttrObjects.Level, role.Level), (EAttrObjects.Money, role.Money), (EAttrObjects.Exp, role.Experience), (EAttrObjects.MaxExp, Growth.End(tables, role.Level)))];
         if (piles.Count > 0)
             messages.Add(WorldMessages.Items(role.Id, piles));
-        if (awards.Exists(static one => one.Kind == AStray))
-            messages.Add(WorldMessages.Newcomers([role.Strays[^1].Kind]));
         return messages;
     }
 
