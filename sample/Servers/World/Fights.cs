@@ -9,7 +9,7 @@ public sealed class Fights(DBConfigManager tables, int seed)
     private const uint MayBeTakenIn = 3;
     private const uint FirstTrainer = 20_000;
     private const double SecondsUntilNext = 600;
-    private const uint TimeOfNewcomers = 300;
+    private const uint TimeAgainstTheWorld = 300;
 
     private readonly Random chance = new(seed);
     private readonly SideMaker sides = new(tables);
@@ -194,9 +194,9 @@ public sealed class Fights(DBConfigManager tables, int seed)
     private void Begin(uint id, uint scene, BattleMode mode, Side first, Side second)
     {
         var battle = new Battle(tables, id, scene, mode, first, second, chance.Next(), now);
-        // nobody waits for who fights against the world, and newcomers read everything first
-        if (id != 0 && first.Role is { HasTakenIn: false })
-            battle.TimeToOrder = TimeOfNewcomers;
+        // nobody waits for who fights against the world
+        if (id != 0)
+            battle.TimeToOrder = TimeAgainstTheWorld;
         battles.Add(battle);
         foreach (var side in battle.Sides)
         {
