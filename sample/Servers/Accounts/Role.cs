@@ -57,6 +57,9 @@ public sealed class Role
     /// <summary>A stray has climbed into one of his lanterns.</summary>
     public bool HasTakenIn { get; set; }
 
+    /// <summary>A lantern of the stall has held a stray for him.</summary>
+    public bool HasDrawnStray { get; set; }
+
     /// <summary>A match is over for him, also when he ran away.</summary>
     public void EndMatch()
     {

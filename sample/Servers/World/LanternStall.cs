@@ -26,9 +26,18 @@ public sealed class LanternStall(DBConfigManager tables, Random chance)
             return WorldMessages.Words(Notice.TooFewCoins);
         role.Money -= Price * count;
         for (var i = 0; i < count; i++)
-            prizes.Add(Open(Pick(inside), role, piles));
+            prizes.Add(Open(Pick(Offer(inside, role)), role, piles));
         return null;
     }
+
+    /// <summary>Nobody's first stray of the stall is one that he has already, as long as there are others.</summary>
+    private static List<CfgGoods> Offer(List<CfgGoods> inside, Role role)
+    {
+        var strangers = role.HasDrawnStray ? [] : inside.FindAll(one => one.goods_type == AStray && !Owns(role, one));
+        return strangers.Count > 0 ? strangers : inside;
+    }
+
+    private static bool Owns(Role role, CfgGoods stray) => role.Strays.Exists(one => one.Kind == stray.param);
 
     private CfgGoods Pick(List<CfgGoods> inside)
     {
@@ -44,7 +53,8 @@ public sealed class LanternStall(DBConfigManager tables, Random chance)
             piles.Add(role.Keep(found.param, (int)found.goods_num));
             return new Prize(AnItem, (int)found.goods_num, found.param, isOld);
         }
-        if (role.Strays.Exists(one => one.Kind == found.param))
+        role.HasDrawnStray = true;
+        if (Owns(role, found))
         {
             role.Dust += (int)found.goods_num;
             return new Prize(AStray, (int)found.goods_num, found.param, true);

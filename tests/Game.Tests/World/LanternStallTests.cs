@@ -35,6 +35,21 @@ public sealed class LanternStallTests
     }
 
     [Fact]
+    public void The_first_stray_of_a_keeper_is_new_to_him_and_chance_decides_on_the_others()
+    {
+        for (var i = 0; i < 20; i++)
+        {
+            var keeper = new Role { Id = 1000002, Server = "s1", Name = "Odo", Money = 300, Strays = { new Stray { Id = 1, Kind = Common } } };
+            Assert.Null(stall.Draw(keeper, 1, 1, [], piles));
+            Assert.Null(stall.Draw(keeper, 0, 1, prizes, piles));
+            Assert.Equal((Rare, false), (prizes[^1].Kind, prizes[^1].IsOld));
+            keeper.Strays.RemoveAt(1);
+            Assert.Null(stall.Draw(keeper, 0, 1, prizes, piles));
+        }
+        Assert.Contains(prizes, static one => one.IsOld);
+    }
+
+    [Fact]
     public void Things_go_into_the_bag()
     {
         Assert.Null(stall.Draw(role, 1, 10, prizes, piles));
