@@ -57,8 +57,7 @@ public sealed class ReconnectTests : IDisposable
         var start = LocalServers.Now;
         client.Await(() => GameInstance.ui.GetUIControl(EUIPanel.eLoginUI)!.IsShow(), "The first window", 90);
         Assert.InRange(LocalServers.Now - start, 60, 80);
-        Assert.Equal([EUIPanel.eLoginUI, EUIPanel.eFloatWordUI], player.Settled().Order());
-        Assert.Contains(player.Window(EUIPanel.eFloatWordUI).GetComponentsInChildren<Label>(), static label => label.Text.StartsWith("The line to the island was lost"));
+        ReadWhy(player);
         Assert.Equal(0, client.Count("<- 1087"));
         Assert.Empty(GameInstance.objectManager.GetAllObjects());
         Assert.False(GameInstance.hero.IsAppear);
@@ -66,6 +65,12 @@ public sealed class ReconnectTests : IDisposable
         client.Await(() => client.Count("game is back") == 1, "The server's return");
         player.Click(EUIPanel.eLoginUI, "Enter");
         player.Await(Card);
+
+        // who gives up himself knows why
+        client.Servers.Game.GoAway(30);
+        player.Await(EUIPanel.eMessageBox);
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+        Assert.Equal([EUIPanel.eLoginUI], player.Settled());
     }
 
     private static void RefusedSession(string folder) => NeverResume(folder, FaultKind.Drop, 4);
@@ -81,9 +86,18 @@ public sealed class ReconnectTests : IDisposable
         client.Servers.Game.GoAway(1);
         client.Await(() => GameInstance.ui.GetUIControl(EUIPanel.eLoginUI)!.IsShow(), "The first window", 90);
         Assert.InRange(client.Count("<- 1087"), attempts, 30);
-        Assert.Equal([EUIPanel.eLoginUI, EUIPanel.eFloatWordUI], player.Settled().Order());
+        ReadWhy(player);
         player.Click(EUIPanel.eLoginUI, "Enter");
         player.Await(Card);
+    }
+
+    /// <summary>He may have been away, so it stays until he has read it.</summary>
+    private static void ReadWhy(Player player)
+    {
+        Host.Step(600);
+        Assert.StartsWith("The line to the island was lost", player.Text(EUIPanel.eMessageBox, "Window/Text"));
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+        Assert.Equal([EUIPanel.eLoginUI], player.Settled());
     }
 
     private static void LostBeforeTheRole(string folder)

@@ -4,7 +4,7 @@ local Connection = {}
 
 local STILL_HERE = 2100
 local INTERVAL = 5 -- seconds
-local LINE_IS_LOST = 410103
+local LINE_IS_LOST, OK = 410103, 401011
 
 LuaNetManager = {}
 
@@ -24,7 +24,7 @@ end
 
 -- Whoever was away meanwhile should learn why he no longer plays.
 function Connection.explain()
-  if Connection.isLost then PopupHelper.FloatWord(text(LINE_IS_LOST)) end
+  if Connection.isLost then PopupHelper.AlertWithText(text(LINE_IS_LOST), text(OK), "", nil, nil, true) end
   Connection.isLost = false
 end
 

@@ -133,8 +133,9 @@ public sealed partial class NetworkManager
         }
         if (m_bTouchTry)
             yield break;
-        ReconnectFaildReset(null);
+        // The way back to the login may open it again.
         GameInstance.signals.commanUI.Hide.Dispatch(MessageBox);
+        ReconnectFaildReset(null);
     }
 
     /// <summary>Tries again: by the box's button, or when its time is up.</summary>
@@ -148,8 +149,12 @@ public sealed partial class NetworkManager
             mending.Start(ReconnectToGameServer());
     }
 
-    /// <summary>The player gives up.</summary>
-    public void ReconnectFaildReturn(SceneObject? go) => ReturnLoginScene();
+    /// <summary>The player gives up, and needs nobody to tell him why he is led back.</summary>
+    public void ReconnectFaildReturn(SceneObject? go)
+    {
+        mending.End();
+        ReturnLoginScene();
+    }
 
     /// <summary>Resumes the session that the login server handed over.</summary>
     public void SendReconnectMsg()
