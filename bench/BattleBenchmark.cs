@@ -43,7 +43,7 @@ public sealed class BattleBenchmark : IBenchmark
         GameInstance.signals.commanUI.Show.Dispatch(BattleDefine.FightPanel, null);
         GameInstance.signals.battle.battleStart.Dispatch(0, 0);
         Host.Step(60);
-        Console.WriteLine($"the first battle opens: its longest frame takes {Display.TakeWork().Longest:F0} ms without drawing");
+        Console.WriteLine($"the first battle opens: its longest frame takes {Display.TakeWork().Longest:F0} ms without drawing (players shouldn't notice: at most 100)");
         var fighters = GameInstance.model.battle.GetAllObjectList().FindAll(static one => one is BattleEudemon);
         foreach (var fighter in fighters)
         {

@@ -38,10 +38,13 @@ internal static class Display
         if (!inRealTime)
             Clock.UseVirtual(1 / 60.0, DateTime.UnixEpoch);
         EngineLog.PrintsToConsole = false;
+        var early = EarlyCompiler.Start();
         var house = Environment.CurrentDirectory;
         var stage = ClientStage.Open(Path.Combine(house, "artifacts/packaged"), Path.Combine(house, "sample/Scripts"), "");
         while (!stage.IsReady)
             Host.Step();
+        // It has ended long before a player sees his first town.
+        early.Join();
         return true;
     }
 

@@ -29,6 +29,7 @@ public static class Program
                 Console.Error.WriteLine($"Another client is running on {Folders.Persistent}; CLIENT_DATA_FOLDER gives a second player a folder of their own");
                 return 1;
             }
+            EarlyCompiler.Start();
             Host.Start(Window.Open(Title, width, height));
         }
         catch (Exception fault) when (SafeFile.IsForbidden(fault))
