@@ -32,8 +32,8 @@ public class PreferencesTests
         var home = Directory.CreateTempSubdirectory().FullName;
         var file = Path.Combine(home, "data.preferences.json");
         Folders.Persistent = Path.Combine(home, "data");
-        File.CreateSymbolicLink(file + ".new", "/dev/full");
-        Preferences.SetInt("volume", 7);
+        using (new FullDevice(file + ".new"))
+            Preferences.SetInt("volume", 7);
         Assert.False(File.Exists(file));
         Assert.True(Host.StepUntil(() => File.Exists(file), 900));
         Assert.Contains("\"volume\":\"7\"", File.ReadAllText(file));

@@ -187,7 +187,7 @@ public sealed class StartTests : IDisposable
     {
         var copy = $"{folder}/data/{Path.GetFileName(Directory.GetFiles(folder + "/packaged", "base_*.zip").Single())}.new";
         Directory.CreateDirectory(folder + "/data");
-        File.CreateSymbolicLink(copy, "/dev/full");
+        using var full = new FullDevice(copy);
         using var client = new RunningClient(folder);
         Assert.Contains("device is full", client.Answer(static screen => screen.TipSureBtn));
         Assert.True(Host.IsQuitting);
@@ -197,7 +197,7 @@ public sealed class StartTests : IDisposable
     private static void FullWhenPatched(string folder)
     {
         var patch = Path.GetFileName(Directory.GetFiles(folder + "/web/patch").Single());
-        File.CreateSymbolicLink($"{folder}/data/{patch}", "/dev/full");
+        using var full = new FullDevice($"{folder}/data/{patch}");
         using var client = new RunningClient(folder);
         client.Await(() => client.Question != "", "A question");
         Assert.Contains("device is full", client.Question);

@@ -56,7 +56,7 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void A_network_that_goes_away_and_a_disk_that_is_full_only_delay_it()
     {
-        File.CreateSymbolicLink(Later, "/dev/full");
+        using var full = new FullDevice(Later);
         FetchAhead();
         Assert.True(Host.StepUntil(() => Starts.Count() == 1, 900));
         Host.Step(30);
@@ -114,7 +114,7 @@ public sealed class DownloadTests : IDisposable
     {
         using var log = new CapturedLog();
         Directory.CreateDirectory(Folders.Persistent + "/Resource");
-        File.CreateSymbolicLink(Folders.Persistent + "/Resource/voice.part", "/dev/full");
+        using var full = new FullDevice(Folders.Persistent + "/Resource/voice.part");
         Pack("voices.zip", ("Resource/voice", content));
         var words = new SceneObject("words").AddComponent<Label>();
         PathHelper.DudgeDownLoadLvlPage(servers.Web.Url + "/patch/voices.zip", "Page");

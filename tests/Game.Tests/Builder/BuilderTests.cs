@@ -197,7 +197,7 @@ public sealed class BuilderTests : IDisposable
         var old = File.ReadAllBytes(panel);
         Add("Templates/Red.template", "Red\n  Changed\n");
         // The builder writes beside the file first; here that place has no room left.
-        File.CreateSymbolicLink(panel + ".new", "/dev/full");
+        using var full = new FullDevice(panel + ".new");
         var build = new Build(Path.Combine(root, "sample"), Path.Combine(root, "out")) { Makers = [] };
         Assert.StartsWith("No space left on device", Assert.Throws<IOException>(() => build.Run()).Message);
         Assert.Equal(old, File.ReadAllBytes(panel));
