@@ -83,7 +83,7 @@ public sealed class MainInterfaceTests : IDisposable
         Host.Step(10);
 
         Assert.Equal((0, -1), Way(() => client.Hold(KeyCode.W, 0.5)));
-        Assert.Equal((1, 0), Way(() => client.Hold(KeyCode.A, 0.5)));
+        Assert.Equal((1, 0), Way(() => client.Hold(KeyCode.LeftArrow, 0.5)));
         var stick = player.Window(MainInterface).Find("Steering")!;
         Assert.Equal((0, 1), Way(() => client.Pull(stick, new Vector2(0, -50), 0.5)));
         Assert.Equal((-1, 0), Way(() => client.Pull(stick, new Vector2(90, 0), 0.5)));

@@ -1,9 +1,11 @@
--- Steers the hero with the stick on the screen, and with W, A, S and D while the stick is there to be touched and nobody writes.
+-- Steers the hero with the stick on the screen, and with W, A, S and D or the arrow keys while the stick is there to be touched
+-- and nobody writes.
 
 local Steering = {}
 
 local STEERED = 8 -- what the hero does while he is steered
 local SLACK = 0.15 -- around the middle of the stick
+local UP, DOWN, RIGHT, LEFT = 273, 274, 275, 276 -- keys
 
 local keys, stick
 local direction = 0 -- one of sixteen, 0 for none
@@ -25,10 +27,15 @@ local function isWriting()
   return selected ~= nil and selected:GetComponent(InputField) ~= nil
 end
 
+local function arrow(key)
+  return GameInstance.mgrs.hardWare:GetKey(key) and 1 or 0
+end
+
 function Steering:breathe()
   local way = keys:getMoveDir()
-  local isHeld = (way.x ~= 0 or way.y ~= 0) and WidgetEvents.IsReachable(stick) and not isWriting()
-  if isHeld then steer(way.x, way.y) elseif byKeys then steer(0, 0) end
+  local x, y = way.x + arrow(RIGHT) - arrow(LEFT), way.y + arrow(UP) - arrow(DOWN)
+  local isHeld = (x ~= 0 or y ~= 0) and WidgetEvents.IsReachable(stick) and not isWriting()
+  if isHeld then steer(x, y) elseif byKeys then steer(0, 0) end
   byKeys = isHeld
 end
 
