@@ -9,6 +9,7 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
 {
     private const int ServersInPacket = 10;
     private const int DigestLength = 32;
+    private const int ShortestPassword = 6;
 
     // The kinds of 1097: who vouches for the player.
     private const short TypedAccount = 701;
@@ -159,11 +160,13 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
 
     private void Register(Line line, string name, string password, string again)
     {
-        if (name.Length == 0 || password.Length == 0 || password != again)
+        if (name.Length == 0 || password != again)
         {
             Refuse(line, "An account needs a name and a password. / 账号和密码不能为空。");
             return;
         }
+        if (IsTooShort(line, password))
+            return;
         if (Servers.Accounts.Create(name, password) is not { } account)
         {
             Refuse(line, "This name is taken. / 该账号已被注册。");
@@ -173,9 +176,18 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
         line.Send(HandOver(account.Id, StartSession(account, server), "127.0.0.1", 1, server));
     }
 
+    private bool IsTooShort(Line line, string password)
+    {
+        if (password.Length < ShortestPassword)
+            Refuse(line, "A password has six characters or more. / 密码至少要有六个字符。");
+        return password.Length < ShortestPassword;
+    }
+
     private void ChangePassword(Line line, string name, string old, string changed)
     {
-        if (changed.Length == 0 || Servers.Accounts.Find(name) is not { } account || !account.HasPassword(old))
+        if (IsTooShort(line, changed))
+            return;
+        if (Servers.Accounts.Find(name) is not { } account || !account.HasPassword(old))
         {
             Refuse(line, "Name and old password don't match. / 账号与原密码不符。");
             return;

@@ -117,19 +117,19 @@ public sealed class ReconnectTests : IDisposable
         using var client = new RunningClient(folder, AddPlayer);
         var player = new Player(client);
         client.Servers.Faults.Add(new Fault(FaultKind.Stall, "login", 1070));
-        player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Click(EUIPanel.eLoginUI, "Server");
         client.Await(() => client.Count("<- 1070") > 0 && GameInstance.waitMsg.GetIsFinish(), "The end of the wait", 40);
         Assert.Equal("No server answers. Please try again.", player.Text(EUIPanel.eMessageBox, "Window/Text"));
         player.Click(EUIPanel.eMessageBox, "Window/Confirm");
 
         // Who was hung up on needn't wait to be told.
         client.Servers.Faults.Add(new Fault(FaultKind.Cut, "login", 1070));
-        player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Click(EUIPanel.eLoginUI, "Server");
         client.Await(() => client.Count("login#2 closed: cut") > 0, "The end of the line");
         client.Await(static () => GameInstance.ui.GetUIControl(EUIPanel.eMessageBox)!.IsShow(), "The end of the wait", 5);
         player.Click(EUIPanel.eMessageBox, "Window/Confirm");
 
-        player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Click(EUIPanel.eLoginUI, "Server");
         player.Await(EUIPanel.eServerListUI);
         Assert.Equal(1, client.Count("login#3 <- 1070"));
     }

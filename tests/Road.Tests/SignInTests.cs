@@ -78,7 +78,7 @@ public sealed class SignInTests : IDisposable
         client.Click(window.Find("Window/Rows")!.GetChild(1));
         client.Click(window.Find("Window/Agree")!);
         // only the second region has a login server
-        new Player(client).Click(EUIPanel.eLoginUI, "Enter");
+        new Player(client).Click(EUIPanel.eLoginUI, "Server");
         new Player(client).Await(EUIPanel.eServerListUI);
     }
 
@@ -92,7 +92,7 @@ public sealed class SignInTests : IDisposable
             File.WriteAllText(stored, Regex.Replace(text, "(?<=LoginServer=\"127.0.0.1:)[0-9]+", servers.Login.Port.ToString()));
         });
         var player = new Player(client);
-        player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Click(EUIPanel.eLoginUI, "Server");
         player.Click(EUIPanel.eServerListUI, "Area");
         var window = client.RegionWindow();
         client.Click(window.Find("Window/Rows")!.GetChild(0));
@@ -119,7 +119,13 @@ public sealed class SignInTests : IDisposable
         client.Servers.Transcript.Lines.Clear();
         player.Click(EUIPanel.eAccountManagerUI, "Sheet/Register");
         player.Write(EUIPanel.eRegisterUI, "Sheet/Name", "mira");
+        player.Write(EUIPanel.eRegisterUI, "Sheet/Password", "short");
+        player.Click(EUIPanel.eRegisterUI, "Sheet/Register");
+        Assert.Contains(player.Window(EUIPanel.eFloatWordUI).GetComponentsInChildren<Label>(), static label => label.Text.StartsWith("A password has six"));
+        Assert.Equal("mira", player.Field(EUIPanel.eAccountManagerUI, "Sheet/Name").Text);
+        player.Click(EUIPanel.eAccountManagerUI, "Sheet/Register");
         player.Write(EUIPanel.eRegisterUI, "Sheet/Password", Password);
+        client.Servers.Transcript.Lines.Clear();
         player.Click(EUIPanel.eRegisterUI, "Sheet/Register");
         player.Click(EUIPanel.eChooseRoleUI, "Sheet/Random");
         client.Await(() => player.Field(EUIPanel.eChooseRoleUI, "Sheet/Name").Text != "", "A proposed name");
@@ -127,7 +133,7 @@ public sealed class SignInTests : IDisposable
         player.Click(EUIPanel.eChooseRoleUI, "Sheet/Enter");
 
         Assert.Equal("Fernfoot", player.Text(Card, "Keeper/Name"));
-        Assert.Equal([Card], Player.Open);
+        Assert.Equal([Card], Player.Open.Except([EUIPanel.eFloatWordUI]));
         var road = client.Servers.Transcript.Lines
             .Where(static line => !line.Contains(" 1012 ") && !line.Contains("1504"))
             .Select(static line => Regex.Match(line, @"(?<=^[0-9.]+ )(login|game)#1 (<-|->) [0-9]+( (step|part|result)=[0-9]+)?").Value)
@@ -234,7 +240,10 @@ public sealed class SignInTests : IDisposable
     {
         using var client = new RunningClient(folder);
         var player = new Player(client);
+        // Who just wants to play is asked for an account at once.
         player.Click(EUIPanel.eLoginUI, "Enter");
+        Assert.Equal("25-Tidegate (new)", StringHelper.ParseText(player.Text(EUIPanel.eAccountManagerUI, "Sheet/Server/Name")));
+        player.Click(EUIPanel.eAccountManagerUI, "Sheet/Server");
         Assert.Equal(["New and recommended", "21 - 25", "11 - 20", "1 - 10"], Tabs(player));
         var counts = new List<int>();
         foreach (var tab in player.Window(EUIPanel.eServerListUI).Find("Tabs/Grid")!.Children.ToList())
@@ -258,7 +267,7 @@ public sealed class SignInTests : IDisposable
         var player = new Player(client);
         foreach (var byKey in (ReadOnlySpan<bool>)[false, false, true])
         {
-            player.Click(EUIPanel.eLoginUI, "Enter");
+            player.Click(EUIPanel.eLoginUI, "Server");
             Leave(EUIPanel.eServerListUI, "Close");
             player.Click(EUIPanel.eLoginUI, "Account");
             player.Click(EUIPanel.eAccountManagerUI, "Sheet/Change");

@@ -9,7 +9,9 @@ local Story = require "Features.Story"
 local SignIn = {}
 
 local LOGIN_SCENE = 6
-local ACCOUNT_PLATFORM = 1 -- kinds of sign-in: 0 typed accounts, 2 a store
+local TYPED, ACCOUNT_PLATFORM = 0, 1 -- kinds of sign-in; 2 is a store
+
+local NEWEST_SERVER, ITS_TITLE = "s25", "25-{502325} {502018}"
 
 -- What the game server answers to a sign-in without a role, and to the creation of one.
 local ROLE = 1001 -- u8 result, text
@@ -91,6 +93,13 @@ function MainPlayerHandler.HandPackage(part, body)
   end
 end
 
+-- Who has never chosen a server begins at the newest one. The line above the way in leads to the others.
+local function proposeServer()
+  local login = GameInstance.model.login
+  if PlatformHelp.SdkManager:GetSDKType() ~= TYPED or login:GetShowServerName() then return end
+  login.userInfo.ServerName, login.userInfo.ServerShowName = NEWEST_SERVER, ITS_TITLE
+end
+
 -- The role window belongs to the client, its way back to the scripts.
 local function onPanel(panel, shown)
   if shown and panel == EUIPanel.eLoginUI then
@@ -108,6 +117,7 @@ local function onPanel(panel, shown)
 end
 
 function SignIn.start()
+  proposeServer()
   CharSelectFacade.New():Startup()
   Packets.on(ROLE, SignIn.onRole)
   Packets.on(NAME, SignIn.onName)

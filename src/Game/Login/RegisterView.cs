@@ -50,9 +50,10 @@ public class RegisterView : UIBaseView<RegisterSignal>
             PopupHelper.Alert(StringHelper.GetCfgStringContent(account.Length == 0 ? AccountManagerView.NoAccount : AccountManagerView.NoPassword), null, null, true);
             return;
         }
-        ClosePage(button);
+        // The window that comes back shows whom it signs in.
         var user = GameInstance.model.login.userInfo;
         (user.AccountName, user.MissionWord) = (account, missionWord);
+        ClosePage(button);
         signals?.register.Dispatch(account, missionWord);
     }
 
