@@ -3,6 +3,7 @@
 local Goods = {}
 
 local TIP = 1203
+local UPPER_EDGE = 196 -- of the tip
 local FRAMES, GROUNDS, QUALITIES = 140200, 140210, 504040
 
 -- By quality, from everyday things to wonders. On paper names are darker than at night.
@@ -77,13 +78,14 @@ local function defineTip()
     self:arrange()
   end
 
-  -- The card is as high as its words.
+  -- The card hangs from its upper edge and is as high as its words.
   function tip:arrange()
     local about, note = self:part("Card/About", "Label"), self:part("Card/Note", "Label")
     local hasOwned = self:part("Card/Owned", "Label").Text ~= ""
     local height = 150 + about.Height + 8 + note.Height + (hasOwned and 30 or 0) + 26
     self:part("Card", "Sprite").Height = height
     local top = height / 2
+    self:find("Card").LocalPosition = Vector3.New(-294, UPPER_EDGE - top, 0)
     local function put(part, x, y) self:find("Card/" .. part).LocalPosition = Vector3.New(x, y, 0) end
     put("Goods", -90, top - 76)
     put("Name", 52, top - 60)

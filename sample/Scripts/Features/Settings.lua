@@ -92,6 +92,7 @@ function Settings.start()
     local state, action = Downloads.describe()
     -- Most clients have them all.
     self:find("Sheet/Places"):SetActive(ServiceInfo.LevelRunMode)
+    self:find("Sheet/Leave").LocalPosition = Vector3.New(0, ServiceInfo.LevelRunMode and -152 or -124, 0)
     self:setText("Sheet/Places/State", state)
     self:find("Sheet/Places/Fetch"):SetActive(action ~= nil)
     if action then self:setText("Sheet/Places/Fetch/Caption", action) end
