@@ -9,6 +9,9 @@ public sealed class StoryTests : IDisposable
     private const uint Town = 1010600;
     private const uint Ring = 1010800;
     private const uint OldSill = 10021;
+    private const uint Wishmote = 10056;
+    private const uint Lantern = 610002;
+    private const string LighthouseLight = "Lighthouse halo";
 
     private readonly Installation installation = new();
 
@@ -25,6 +28,47 @@ public sealed class StoryTests : IDisposable
 
     [Fact]
     public void Who_signs_in_after_somebody_else_sees_the_story_from_its_beginning() => FreshStart.Run(installation, ChangePlaces);
+
+    [Fact]
+    public void Who_takes_in_the_stray_of_the_lighthouse_sees_its_light_again() => FreshStart.Run(installation, LightTheLighthouse);
+
+    private static void LightTheLighthouse(string folder)
+    {
+        using var client = new RunningClient(folder, Player.AddMira);
+        var player = new Player(client);
+        player.EnterTown();
+        player.Await(MainInterface);
+        Assert.Null(SceneObject.FindActive(LighthouseLight));
+        Assert.Null(GameInstance.objectManager.GetObject(Wishmote));
+
+        // She has just beaten Old Sill. Now somebody answers the door.
+        var role = client.Servers.Game.Playing.Single().CurrentRole!;
+        role.HasTakenIn = true;
+        role.Won.UnionWith([1011, 1220, 1225, 1230, 1235]);
+        role.Keep(Lantern, 90);
+        var fighter = new BattlePlayer(client, 1) { Favourite = Lantern };
+        fighter.Fight(0, 1001);
+        player.Await(MainInterface);
+        Assert.NotNull(GameInstance.objectManager.GetObject(Wishmote));
+
+        fighter.Fight(Wishmote, 0);
+        // She has grown on the way, and hears first what that opens.
+        for (var steps = 0; !IsShown(Story); steps++)
+        {
+            Assert.InRange(steps, 0, 100);
+            Host.Step(60);
+            if (IsShown(Opening))
+                player.Click(Opening, "Shield");
+        }
+        Assert.NotNull(SceneObject.FindActive(LighthouseLight));
+        Assert.Null(GameInstance.objectManager.GetObject(Wishmote));
+        var view = View;
+        ClickUntil(client, "Shield", static () => GameInstance.ui.GetUIControl(MainInterface)!.IsShow());
+        Assert.Equal(view, View);
+        Assert.DoesNotContain(client.Errors, static line => !line.Contains("主角ID"));
+    }
+
+    private static bool IsShown(uint panel) => GameInstance.ui.GetUIControl(panel)?.IsShow() == true;
 
     private static void Watch(string folder) => Play(folder, "Shield", 2);
 

@@ -68,7 +68,7 @@ public static class Icons
             yield return ($"{icon}", canvas => Creature(canvas, make(), color));
         }
         foreach (var (icon, look, color) in new[] { (4001, "Rowan", Palette.Sky), (4002, "Wren", Palette.Lilac), (4003, "Bricket", Palette.Honey),
-            (4004, "Sill", Palette.Mint), (4005, "Odo", Palette.Ember), (4007, "Linnea", Palette.Mint) })
+            (4004, "Sill", Palette.Mint), (4005, "Odo", Palette.Ember), (4007, "Linnea", Palette.Mint), (4008, "Nan", Palette.Lilac) })
             yield return ($"{icon}", canvas => Face(canvas, look, color));
         yield return ("4006", static canvas => Creature(canvas, Cindle.Make(), Palette.Plum));
         foreach (var (icon, color, beads) in new[] { (4101, Palette.Soil, Palette.Sand), (4102, Palette.Wine, Palette.Lantern),

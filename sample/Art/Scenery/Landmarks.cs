@@ -90,7 +90,7 @@ public static class Landmarks
         .Block(0, new(0, 1.2f, 0), new(0.95f, 2.6f + seed % 3 * 0.5f, 0.6f), Palette.Stone, 0.72f, new(0, 0, seed % 5 * 3 - 6))
         .Block(0, new(0, 1.6f, -0.3f), new(0.26f, 0.26f, 0.06f), Palette.Lantern.Glowing(0.6f), 1, new(0, 0, 45));
 
-    public static Model Lighthouse()
+    public static Model Lighthouse(bool isDark = false)
     {
         var model = new Model().Add(Props.Rock(3, 1.6f), new(1.6f, 0, 0.6f)).Add(Props.Rock(4, 1.3f), new(-1.7f, 0, -0.2f))
             .Lathe(0, Vector3.Zero, 14, Palette.Stone, new(2, 0), new(1.9f, 0.5f), new(0, 0.51f));
@@ -98,7 +98,7 @@ public static class Landmarks
             model.Lathe(0, new(0, 0.5f + i * 1.25f, 0), 14, i % 2 == 0 ? Palette.Cream : Palette.Ember, new(1.35f - i * 0.09f, 0),
                 new(1.26f - i * 0.09f, 1.25f));
         return model.Lathe(0, new(0, 8, 0), 14, Palette.Plum, new(0, 0), new(1.15f, 0.02f), new(1.2f, 0.2f), new(0, 0.21f))
-            .Lathe(0, new(0, 8.2f, 0), 10, Palette.Lantern.Glowing(), new(0.55f, 0), new(0.6f, 0.5f), new(0.55f, 1))
+            .Lathe(0, new(0, 8.2f, 0), 10, isDark ? Palette.Slate : Palette.Lantern.Glowing(), new(0.55f, 0), new(0.6f, 0.5f), new(0.55f, 1))
             .Lathe(0, new(0, 9.2f, 0), 12, Palette.Ember, new(0.95f, 0), new(0.35f, 0.6f), new(0, 0.95f))
             .Block(0, new(0, 1.3f, 1.3f), new(0.8f, 1.5f, 0.2f), Wood).Ball(0, new(0, 10.2f, 0), 0.12f, Palette.Lantern.Glowing(0.6f), 5);
     }

@@ -49,12 +49,12 @@ public static partial class Levels
             [new Cover(static (_, z) => 64.4f - z, static (_, _) => Palette.Slate), new Cover((x, z) => Shore(x, z) - 0.7f, static (_, _) => Palette.Sand.Lighter(0.1f)),
                 .. Nature.Path(Road, Nature.Meadow)]).AddGround();
 
-        land.Add(Landmarks.LanternTree(), 50, 37.5f, 0, 1, new(2.6f, 2.6f), Land.Opening).Add(Landmarks.Lighthouse(), 13, 47, 0, 0.8f, new(3, 3), Land.Opening);
+        land.Add(Landmarks.LanternTree(), 50, 37.5f, 0, 1, new(2.6f, 2.6f), Land.Opening).Add(Landmarks.Lighthouse(true), 13, 47, 0, 0.8f, new(3, 3), Land.Opening);
         foreach (var house in houses)
             land.Add(Props.House(house.Seed, house.Roof, house.Width), house.X, house.Z, house.Turn, 1, new(house.Width + 0.3f, 3.7f), Land.Opening);
         foreach (var house in houses.Where(static house => house.Seed % 3 != 0))
             land.AddEffect("chimney", new Vector3(house.X, 0, house.Z) + Quaternion.Euler(0, house.Turn, 0) * Props.ChimneyOf(house.Width));
-        land.AddEffect("falling_leaves", new(50, 0, 37.5f)).Add(Props.Well(), 56.5f, 48.8f, 20, 1, new(2, 2), Land.Opening);
+        land.AddEffect("lighthouse", new(13, 7, 47)).AddEffect("falling_leaves", new(50, 0, 37.5f)).Add(Props.Well(), 56.5f, 48.8f, 20, 1, new(2, 2), Land.Opening);
         land.AddLanternPond(pond, water, Shore);
         land.AddGate(88, 50).AddEffect("butterflies", new(44, 0, 54));
         foreach (var (seed, cloth, x, z, turn) in new[] { (1, Palette.Ember, 44f, 42.4f, 38f), (2, Palette.Lagoon, 55.8f, 41.8f, -40f) })

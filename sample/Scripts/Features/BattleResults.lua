@@ -15,7 +15,7 @@ local TITLES = { won = 502143, lost = 502144, caught = 502145, drawn = 502146, f
 local WON = { [0] = 502147, 502148, 502149, 502150, 502151 }
 local LOST = { [0] = 502152, 502153, 502149, 502154, 502151 }
 -- What trainers say when they have lost, and when they have won, by their numbers.
-local TRAINERS = { [20003] = { 502163, 502164 }, [20001] = { 502165, 502166 }, [20002] = { 502167, 502168 }, [20004] = { 502167, 502168 } }
+local TRAINERS = { [20003] = { 502163, 502164 }, [20001] = { 502165, 502166 }, [20002] = { 502167, 502168 }, [20005] = { 502170, 502171 }, [20004] = { 502167, 502168 } }
 local FLED, TIRED = 502162, 502169 -- from a stray of the open; it has had enough
 local TRIUMPH, WONDER, NEXT_LEVEL = 2004, 2023, 2018 -- sounds
 local PLACES = 6 -- as many strays fight on a side, and as many things are shown

@@ -9,7 +9,7 @@ local LARKSPUR = 1010750
 local strays = {
   { 300009, 1009, Vector3.New(66, 0, 65) },
   { 300010, 1002, Vector3.New(66, 0, 50) },
-  { 300007, 1003, Vector3.New(63, 0, 38) },
+  { 300007, 1220, Vector3.New(63, 0, 38) },
 }
 
 local keeper -- whose strays they are

@@ -4,15 +4,18 @@ local Goods = require "Features.Goods"
 
 local Goals = {}
 
-local ROAD = 2107 -- u32 trainer whom he can win a match against next, u32 fight that he should win next
+local ROAD = 2107 -- u32 fight that he should win next
 
--- What each fight asks of him.
-local words = { [1009] = 508001, [1011] = 508002, [1225] = 508003, [1235] = 508004, [1236] = 508005 }
+-- What each fight asks of him. The others are with strays that he could take in.
+local words = { [1009] = 508001, [1011] = 508002, [1225] = 508003, [1230] = 508008, [1235] = 508004, [1240] = 508009, [1245] = 508005 }
+local TAKE_IN, NOTHING_LEFT = 508007, 508010
 local FIRST_STRAY = 1009
+local CELEBRATION, LIGHT_IS_BACK = 1245, 800004 -- follows the lighthouse, which deserves a scene
 local LANTERNS = { 610001, 610002 }
 local SHOPKEEPER, BUY_LANTERNS = 10004, 508006
 
-local trainer, goal = 0, 0
+local goal
+local isNews = false
 
 -- Leads the hero to somebody, however many places away.
 function Goals.leadTo(person)
@@ -33,24 +36,44 @@ local function needsLantern()
   return true
 end
 
-function Goals.lead()
-  if needsLantern() then return Goals.leadTo(SHOPKEEPER) end
-  local opponent = GameInstance.confgis.cfgPveLevelMgr:GetConfig(goal).trainer_id
-  Goals.leadTo(GameInstance.confgis.cfgTrainerMgr:GetConfig(opponent).npcId)
+local function opponent()
+  return GameInstance.confgis.cfgTrainerMgr:GetConfig(GameInstance.confgis.cfgPveLevelMgr:GetConfig(goal).trainer_id)
 end
 
-function Goals.leadToMatch()
-  Goals.leadTo(trainer)
+function Goals.lead()
+  if goal == 0 then return PopupHelper.FloatWord(text(NOTHING_LEFT)) end
+  Goals.leadTo(needsLantern() and SHOPKEEPER or opponent().npcId)
 end
 
 -- Nil at the end of the road.
 function Goals.text()
+  if not goal or goal == 0 then return nil end
   if needsLantern() then return text(BUY_LANTERNS) end
-  return words[goal] and text(words[goal])
+  if words[goal] then return text(words[goal]) end
+  local place = GameInstance.confgis.cfgNpcBaseMgr:GetConfig(opponent().npcId).mapid
+  return text(TAKE_IN, opponent().name, GameInstance.confgis.cfgSceneInfoMgr:GetConfig(place).name)
+end
+
+-- Whoever sent him here, or waits for him there, says why. Once.
+function Goals.tell()
+  if not isNews then return end
+  isNews = false
+  if goal == CELEBRATION then return Story.show(LIGHT_IS_BACK) end
+  local plot = goal ~= 0 and GameInstance.confgis.cfgPveLevelMgr:GetConfig(goal).plot or 0
+  if plot ~= 0 then require("Features.People").talk(0, plot) end
+end
+
+-- Somebody else may sign in, who is elsewhere on the road.
+function Goals.forget()
+  goal, isNews = nil, false
 end
 
 function Goals.start()
-  Packets.on(ROAD, function(body) trainer, goal = body:readUint(), body:readUint() end)
+  Packets.on(ROAD, function(body)
+    local reached = body:readUint()
+    isNews = isNews or goal ~= nil and reached ~= goal
+    goal = reached
+  end)
 end
 
 return Goals

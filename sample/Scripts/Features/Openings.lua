@@ -1,9 +1,12 @@
--- What is new is shown one after the other, while the main interface stands: strays that have joined, and functions that have opened.
+-- What is new is shown one after the other, while the main interface stands: strays that have joined, functions that have opened, and
+-- what the hero could do next.
+
+local Goals = require "Features.Goals"
 
 local Openings = {}
 
 local OPENING, WAYS_TO_GROW = 1212, 244
-local HAS_JOINED, COMES_ALONG, IS_NEW = 502145, 503450, 503402
+local HAS_JOINED, IS_NEW = 502145, 503402
 
 -- Kinds of strays that nobody has greeted yet.
 local newcomers = {}
@@ -15,7 +18,7 @@ local function showNext()
   if not isReady or isShowing then return end
   local stray, id = table.remove(newcomers, 1), 0
   if not stray then id = GameInstance.model.unLock:GetFirstUnLockShowID() end
-  if not stray and id == 0 then return end
+  if not stray and id == 0 then return Goals.tell() end
   isShowing = true
   panel:open(id, stray)
 end
@@ -48,7 +51,7 @@ function Openings.start()
     local row = stray and GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray) or GameInstance.model.unLock:GetUnLockConfig(id)
     self:part("Window/Icon", "Sprite").SpriteName = tostring(stray and row.icon_id or row.icon)
     self:setText("Window/Name", row.name)
-    self:setText("Window/Words", stray and text(COMES_ALONG) or row.description2)
+    self:setText("Window/Words", stray and row.desc or row.description2)
   end
 
   function panel:showMovie()

@@ -32,13 +32,14 @@ end
 -- What can be answered: a text, what follows, and the sign above whom it is said to. There may be another text with what follows.
 local COIN, BOOK, FLAG, LANTERN, SPEECH = "9206", "9205", "9208", "9207", "9203"
 local answers = {
-  [10001] = { 503301, Goals.leadToMatch, SPEECH },
+  [10001] = { 503301, Goals.lead, SPEECH },
   [10002] = { 503306, function() Goals.leadTo(10009) end, SPEECH },
   [10003] = { 503303, match, BOOK, 503308, shop(2) },
   [10004] = { 503302, shop(1), COIN },
   [10005] = { 503303, match, FLAG },
   [10006] = { 503303, match, FLAG },
   [10007] = { 503310, Matches.ask, BOOK },
+  [10010] = { 503303, match, FLAG },
   [10011] = { 503304, match, LANTERN },
   [10012] = { 503304, match, LANTERN },
   [10013] = { 503304, match, LANTERN },
@@ -47,6 +48,7 @@ local answers = {
   [10053] = { 503304, match, LANTERN },
   [10054] = { 503304, match, LANTERN },
   [10055] = { 503304, match, LANTERN },
+  [10056] = { 503304, match, LANTERN },
   [10015] = { 505006, lanterns(LuckyDrawType.kSprite), LANTERN, 505007, lanterns(LuckyDrawType.kSkill) },
 }
 
@@ -63,6 +65,7 @@ end
 -- Whoever signs in next meets them all for the first time.
 function People.forget()
   spoken = {}
+  Goals.forget()
 end
 
 local quiet = 0 -- seconds since the last tap

@@ -6,6 +6,8 @@ local Story = require "Features.Story"
 
 local Places = {}
 
+local LIGHTHOUSE = 136 -- as the table of functions has it
+
 -- The hero shows by himself only while he is on screen, and the camera has yet to come to him.
 local function arrive()
   local hero = GameInstance.hero
@@ -14,6 +16,12 @@ local function arrive()
   hero.visible = true
   hero:Appear()
   Scenes.followHero()
+end
+
+-- The lighthouse is dark until somebody lives there again.
+local function lightLighthouse()
+  local halo = SceneObject.FindActive("Lighthouse halo")
+  if halo then halo.Parent:SetActive(GameInstance.model.unLock:IsUnLockWithData(LIGHTHOUSE)) end
 end
 
 -- The scene table names these modules.
@@ -31,6 +39,7 @@ local function place(module)
     end,
     OnLoaded = function()
       arrive()
+      lightLighthouse()
       if not Story.begin() then MainInterface.panel:open() end
     end,
     OnLeaveScene = function() MainInterface.panel:close() end,

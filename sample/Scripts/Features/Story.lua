@@ -1,4 +1,4 @@
--- The first evening of a new keeper. The server knows how far he is; each part shown here leads to its next step.
+-- The first evening of a new keeper, and other scenes that he watches. The server knows how far he is; each part shown here leads to its next step.
 
 local Crossing = require "Features.Crossing"
 local MainInterface = require "Features.MainInterface"
@@ -103,6 +103,13 @@ local function close()
   panel:close()
 end
 
+-- Back to the world as it always is.
+local function finish()
+  close()
+  QVScene.SetNoFilter(false)
+  MainInterface.panel:open()
+end
+
 local function goOn()
   if step == ARRIVED then
     play(800001, function() report(FOLLOWED) end)
@@ -111,11 +118,17 @@ local function goOn()
   elseif step == FOUGHT then
     play(800003, function() report(OVER) end)
   else
-    close()
-    QVScene.SetNoFilter(false)
     GameInstance.objectManager:DisappearObject(EObjectType.Npc, OLD_SILL)
-    MainInterface.panel:open()
+    finish()
   end
+end
+
+-- A scene that belongs to a later day.
+function Story.show(sequence)
+  MainInterface.panel:close()
+  open()
+  QVScene.SetNoFilter(true)
+  play(sequence, finish)
 end
 
 -- The hero has come to a place. Answers whether the story goes on there; the main interface then waits for its end.

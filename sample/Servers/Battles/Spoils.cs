@@ -30,7 +30,9 @@ public sealed class Spoils(DBConfigManager tables, Random chance)
         var piles = new List<Item>();
         if (hasWon && tables.cfgPveLevelMgr.GetConfig(battle.Id) is { } fight)
         {
-            role.Won.Add(fight.id);
+            // a stray that only went to have a nap may still move in
+            if (fight.type != Fights.MayBeTakenIn || battle.Caught != null)
+                role.Won.Add(fight.id);
             foreach (var drop in (tables.cfgDropItemMgr.GetGroup(fight.award_list1) ?? []).Where(one => chance.Next((int)DropOdds) < one.drop_odds))
             {
                 piles.Add(role.Keep(drop.itemtype_id, (int)drop.drop_num));

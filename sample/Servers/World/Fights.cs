@@ -5,8 +5,10 @@ namespace Sample.Servers;
 /// <summary>Brings players, residents, people and strays of the world together to fight, and hands them what they win.</summary>
 public sealed class Fights(DBConfigManager tables, int seed)
 {
+    /// <summary>The type of fights with strays that may be taken in.</summary>
+    internal const uint MayBeTakenIn = 3;
+
     private const uint BattleScene = 3;
-    private const uint MayBeTakenIn = 3;
     private const uint FirstTrainer = 20_000;
     private const double SecondsUntilNext = 600;
     private const uint TimeAgainstTheWorld = 300;
@@ -39,8 +41,12 @@ public sealed class Fights(DBConfigManager tables, int seed)
     /// <summary>The battle that a player or resident fights in or watches.</summary>
     public Battle? Find(uint id) => engaged.GetValueOrDefault(id);
 
-    /// <summary>That stray of the open lives with him now, and no other one has come to its place yet.</summary>
-    public bool HasTakenIn(uint keeper, uint stray) => takenIn.GetValueOrDefault((keeper, stray)) > now;
+    /// <summary>
+    /// A stray of the open lives with him now, and no other one has come to its place yet. Whoever waits until a match is won comes then, and once.
+    /// </summary>
+    public bool IsAway(Role keeper, CfgNpcBase person) => takenIn.GetValueOrDefault((keeper.Id, person.id)) > now
+        || tables.cfgPveLevelMgr.ItemTable.Values.FirstOrDefault(one => one.type == MayBeTakenIn && tables.cfgTrainerMgr.GetConfig(one.trainer_id)?.npcId == person.id)
+            is { per_instance: > 0 } fight && (!keeper.Won.Contains(fight.per_instance) || keeper.Won.Contains(fight.id));
 
     /// <summary>Begins a fight of the world. Answers why not, or null.</summary>
     /// <param name="person">Who offers it; 0 asks nobody.</param>
@@ -65,21 +71,25 @@ public sealed class Fights(DBConfigManager tables, int seed)
     }
 
     /// <summary>The person whom a keeper can win a match against next; at the end of his road the last one once more.</summary>
-    public uint NextTrainer(Role role) =>
+    private uint NextTrainer(Role role) =>
         NextOf(role, tables.cfgPveLevelMgr.ItemTable.Values.Where(static one => one.trainer_id >= FirstTrainer)) is { } next
             ? tables.cfgTrainerMgr.GetConfig(next.trainer_id)!.npcId : 0;
 
     /// <summary>
-    /// The fight that a keeper should win next, also if he must grow first: one with a stray that he can take in, then the matches. 0 when none is left.
+    /// The fight that a keeper should win next: one with a stray that he can take in, then the road, which is each fight with a plot, then the strays that
+    /// he doesn't have yet. 0 when none is left.
     /// </summary>
     public uint Goal(Role role)
     {
         var fights = tables.cfgPveLevelMgr.ItemTable.Values;
         if (role.HasTakenIn)
-            return fights.FirstOrDefault(one => one.trainer_id >= FirstTrainer && !role.Won.Contains(one.id))?.id ?? 0;
-        var easiest = fights.Where(static one => one.type == MayBeTakenIn)
-            .MinBy(one => tables.cfgTrainerEudemonGroupMgr.GetGroup(tables.cfgTrainerMgr.GetConfig(one.trainer_id)!.queue)!.Max(static stray => stray.eud_lev));
-        return easiest?.id ?? 0;
+        {
+            var left = fights.Where(one => !role.Won.Contains(one.id) && (one.type != MayBeTakenIn || !role.Strays.Exists(stray => stray.Kind == StrayOf(one).eud_template)));
+            return (left.FirstOrDefault(static one => one.plot != 0) ?? left.FirstOrDefault(static one => one.type == MayBeTakenIn))?.id ?? 0;
+        }
+        return fights.Where(static one => one.type == MayBeTakenIn).MinBy(one => StrayOf(one).eud_lev)?.id ?? 0;
+
+        CfgTrainerEudemonGroup StrayOf(CfgPveLevel fight) => tables.cfgTrainerEudemonGroupMgr.GetGroup(tables.cfgTrainerMgr.GetConfig(fight.trainer_id)!.queue)![0];
     }
 
     /// <summary>Asks another player, or a resident: for a match, to accept one, or to watch. Answers what to tell him, or null.</summary>

@@ -112,7 +112,7 @@ public sealed class OpenWorld
         traveller.Send(WorldMessages.Portraits(role));
         DescribeFunctions(traveller);
         traveller.Send(WorldMessages.Story(role.Story));
-        traveller.Send(WorldMessages.Road(Fights.NextTrainer(role), Fights.Goal(role)));
+        traveller.Send(WorldMessages.Road(Fights.Goal(role)));
     }
 
     /// <summary>Names the functions that are open, and later those that have opened since.</summary>
@@ -227,7 +227,7 @@ public sealed class OpenWorld
             return;
         traveller.Send(WorldMessages.Appear(traveller));
         foreach (var person in here.People)
-            traveller.Send(Fights.HasTakenIn(traveller.Id, person.id) ? WorldMessages.Missing(person) : WorldMessages.Person(person));
+            traveller.Send(Fights.IsAway(traveller.Role, person) ? WorldMessages.Missing(person) : WorldMessages.Person(person));
         foreach (var other in here.Travellers.Concat<Walker>(here.Residents))
         {
             if (other == traveller)
@@ -375,7 +375,7 @@ public sealed class OpenWorld
         traveller.Send(WorldMessages.Portraits(traveller.Role));
         DescribeFunctions(traveller);
         traveller.Send(WorldMessages.Story(traveller.Role.Story));
-        traveller.Send(WorldMessages.Road(Fights.NextTrainer(traveller.Role), Fights.Goal(traveller.Role)));
+        traveller.Send(WorldMessages.Road(Fights.Goal(traveller.Role)));
         Place(traveller);
     }
 

@@ -104,7 +104,7 @@ internal static class WorldMessages
     public static MessageWriter Story(StoryStep step) => new MessageWriter(2105).U8("step", (byte)step);
 
     /// <summary>Whom the keeper can win a match against next, and which fight he should win next.</summary>
-    public static MessageWriter Road(uint trainer, uint goal) => new MessageWriter(2107).U32("trainer", trainer).U32("goal", goal);
+    public static MessageWriter Road(uint goal) => new MessageWriter(2107).U32("goal", goal);
 
     /// <summary>Strays that have joined the keeper, for him to greet.</summary>
     public static MessageWriter Newcomers(IReadOnlyCollection<uint> kinds)

@@ -19,14 +19,15 @@ public sealed partial class BattleServerTests
     public void On_the_road_hints_are_enough_at_first_and_later_one_must_think()
     {
         var (followers, thinkers) = (WalkTheRoad(false), WalkTheRoad(true));
-        Assert.True(followers is [> 195, > 170, > 140, > 15 and < 100], string.Join(' ', followers));
-        Assert.InRange(thinkers[^1], followers[^1] + 20, 150);
+        Assert.True(followers is [> 195, > 190, > 150, > 170, > 120 and < 160, > 80 and < 130], string.Join(' ', followers));
+        Assert.True(thinkers[2] > followers[2] + 15 && thinkers[4] > followers[4] + 10, string.Join(' ', thinkers));
     }
 
     /// <summary>How many of 200 newcomers win each match that they meet, in its order.</summary>
     private int[] WalkTheRoad(bool thinks)
     {
-        uint[] fights = [1001, 1011, 1225, 1235];
+        uint[] fights = [1001, 1011, 1225, 1230, 1235, 1245];
+        (uint Kind, int Level)[] joining = [(300009, 4), (300007, 6), (0, 0), (0, 0), (300015, 10), (0, 0)];
         var won = new int[fights.Length];
         var elements = new Elements(tables);
         for (var seed = 0; seed < 200; seed++)
@@ -42,8 +43,10 @@ public sealed partial class BattleServerTests
                     Assert.Contains(battle.Sides[0].Fighters[0].Skills, slot => elements.Factor(slot.Row, battle.Sides[1].Fighters[0]) >= 2);
                 Finish(battle, player);
                 new Spoils(tables, new Random(seed)).Share(battle, battle.Sides[0]);
-                // the others join after the first match
+                // the others join after the first match, and those of the open wherever the road meets them
                 SideMaker.Equip(role, tables);
+                if (joining[i] is var (kind, level) and not (0, 0))
+                    role.Strays.Add(new Stray { Id = role.NextStray++, Kind = kind, Level = level, Experience = Growth.End(tables, level - 1) });
                 won[i] += battle.Winner?.Role == role ? 1 : 0;
             }
         }
@@ -243,7 +246,7 @@ public sealed partial class BattleServerTests
                 return new Order(OrderKind.CallOut, others[chance.Next(others.Count)]);
             var attacks = skills.Select(static id => tables.cfgMagicBaseMgr.GetConfig(id)!).Where(static skill => skill.power > 0);
             var strongest = attacks.GroupBy(skill => elements.Factor(skill, battle.Sides[1].Current!)).MaxBy(static hint => hint.Key)?.ToList();
-            return new Order(OrderKind.Skill, strongest?[chance.Next(strongest.Count)].id ?? OrderChooser.LastSkill);
+            return new Order(OrderKind.Skill, strongest?[chance.Next(strongest.Count)].id ?? skills.FirstOrDefault(OrderChooser.LastSkill));
         };
     }
 

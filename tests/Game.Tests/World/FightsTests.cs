@@ -78,18 +78,25 @@ public sealed class FightsTests : IDisposable
     }
 
     [Fact]
-    public void Newcomers_take_a_stray_in_then_beat_everybody_on_the_road()
+    public void The_road_leads_past_every_trainer_to_the_lighthouse_and_then_to_the_strays_that_are_missing()
     {
-        var role = Enter(1).Traveller.Role;
-        var road = new List<uint> { world.Fights.Goal(role) };
-        role.HasTakenIn = true;
-        foreach (var won in (uint[])[1011, 1225, 1235, 1236])
+        var mira = Enter(1);
+        var role = mira.Traveller.Role;
+        var road = new List<uint>();
+        while (world.Fights.Goal(role) is var goal and not 0)
         {
-            role.Level++;
-            road.Add(world.Fights.Goal(role));
-            role.Won.Add(won);
+            Assert.InRange(road.Count, 0, 20);
+            // what is next can be done at once
+            world.AskForBattle(mira.Traveller, 0, goal);
+            Assert.True(world.Fights.Find(role.Id) != null, $"{goal}");
+            world.LeaveBattle(mira.Traveller);
+            Pass(1);
+            road.Add(goal);
+            role.Won.Add(goal);
+            role.HasTakenIn = true;
         }
-        Assert.Equal([1009u, 1011u, 1225u, 1235u, 1236u, 0u], road.Append(world.Fights.Goal(role)));
+        // Puddlet and Mosskin have been with her from the first evening on
+        Assert.Equal([1009u, 1011u, 1220u, 1225u, 1230u, 1235u, 1240u, 1245u, 1002u, 1006u, 1007u, 1008u], road);
     }
 
     [Theory]
