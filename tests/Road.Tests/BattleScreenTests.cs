@@ -103,7 +103,11 @@ public sealed class BattleScreenTests : IDisposable
             Host.Step(30);
             Assert.DoesNotContain(MainInterface, Player.Open);
             var skills = SceneObject.FindActive<FightMagicView>()!;
+            // A skill under the resting pointer tells what it does, and shields nothing.
+            client.Point(skills.m_skillInfoGrid!.Owner.Children[0].Find("Button")!);
+            player.Await(EUIPanel.eFightUITipMagic);
             player.Click(skills.m_Bag!.Owner, "the bag");
+            Assert.DoesNotContain(EUIPanel.eFightUITipMagic, Player.Open);
             Assert.Equal(Expected(fighter.Battle!), Hints(skills));
             var before = Amount(thing);
             player.Await(Bag);

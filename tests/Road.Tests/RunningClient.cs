@@ -82,11 +82,17 @@ internal sealed class RunningClient : IDisposable
         return question;
     }
 
-    /// <summary>Points at the middle of an object of the interface, presses and lets go.</summary>
-    public void Click(SceneObject target)
+    /// <summary>Moves the pointer onto the middle of an object of the interface.</summary>
+    public void Point(SceneObject target)
     {
         user.Pointer = Camera.ForLayer(target.Layer)!.WorldToScreen(target.Position);
         Host.Step();
+    }
+
+    /// <summary>Points at an object of the interface, presses and lets go.</summary>
+    public void Click(SceneObject target)
+    {
+        Point(target);
         user.Press();
         Host.Step();
         user.Release();
@@ -96,8 +102,7 @@ internal sealed class RunningClient : IDisposable
     /// <summary>Turns the wheel over an object of the interface.</summary>
     public void Turn(SceneObject target, float steps)
     {
-        user.Pointer = Camera.ForLayer(target.Layer)!.WorldToScreen(target.Position);
-        Host.Step();
+        Point(target);
         user.Turn(steps);
         Host.Step();
     }
@@ -139,8 +144,7 @@ internal sealed class RunningClient : IDisposable
     /// <summary>Pulls an object of the interface aside, and keeps it there until something has happened.</summary>
     public void Pull(SceneObject target, Vector2 way, Action happens)
     {
-        user.Pointer = Camera.ForLayer(target.Layer)!.WorldToScreen(target.Position);
-        Host.Step();
+        Point(target);
         user.Press();
         Host.Step();
         user.Pointer += way;

@@ -22,9 +22,13 @@ local PLACES = 6 -- as many strays fight on a side, and as many things are shown
 local LEVEL, NEW_LEVEL, OWN_EXPERIENCE, OWN_LEVEL = 502157, 502158, 502159, 502160
 local GROWS = 1.2 -- seconds that the bars take
 
+local CHEER, JOY = 1.5, 1000046 -- seconds, and the lights around who is glad
+
+local battles -- the module that leads in and out
 local board
 local isSeen, isTold = false, false
 local growing = {} -- the movements of the bars
+local cheering
 
 local function read(body)
   local result = BattleResult()
@@ -165,14 +169,27 @@ function BattleResults.isInBattle()
   return GameInstance.model.battle.battleState:ToInt() ~= NO_BATTLE
 end
 
+-- Who has won turns round and is glad, before anybody counts.
+local function cheer(stray)
+  stray:Rotato(GameInstance.mgrs.qvCamera.mainCamera.Owner.Position)
+  stray:_playAnimation(EAnimName.Appear, 1, false)
+  stray:_playAnimation(EAnimName.Idle, 1, true)
+  QVG3dEffect.New(JOY).Position = stray.Position
+  play(Strays.row(stray.m_idEudType).appear_audio)
+  cheering = TweenHelper.To(function() end, 0, 1, CHEER)
+  TweenHelper.TweenerOnComplete(cheering, function() board:open() end)
+end
+
 -- Both must have come: the end of the show, and the result.
 local function show()
   if not (isSeen and isTold) then return end
   isSeen, isTold = false, false
-  board:open()
+  local winner = GameInstance.model.battle.isWin and battles.inRing(true)
+  if winner then cheer(winner) else board:open() end
 end
 
-function BattleResults.define(battles)
+function BattleResults.define(module)
+  battles = module
   board = Panel.define("ResultBoard", { id = 1210, anchor = EUIAnchor.eCenter })
 
   function board:onCreate()
@@ -241,6 +258,7 @@ end
 -- The ring is left, perhaps by a broken line.
 function BattleResults.forget()
   isSeen, isTold = false, false
+  if cheering then TweenHelper.DOKill(cheering, false) end
   board:close()
 end
 

@@ -6,6 +6,7 @@ local BattleWindows = {}
 
 local LAST_ROUND, LEVEL = 506017, 506047
 local ABILITY_PLATES = { AbilityOwn = true, AbilityOther = true } -- as the battle's screen names them
+local ABOVE_SKILL = 152
 local GIVE_UP, GIVE_UP_INDEED, RUN, RUN_INDEED = 506023, 506021, 506026, 506027
 local PLAIN = { [EUIPanel.eFormationDetail] = { 506060, 506061 }, [EUIPanel.eFriend] = { 506062, 506063 }, [280] = { 506064, 506065 } }
 
@@ -61,6 +62,22 @@ local function explainAbility(view, args)
   view.Owner:Find("Plate/About"):GetComponent("Label").Text = row and row.description or ""
 end
 
+-- Under a resting mouse and under a finger that holds it, a skill tells what it does, and to whom.
+local function explainSkills(view)
+  for _, slot in each(view.m_skillInfoGrid.Owner.Children) do
+    local function explain()
+      local foe = Battles.inRing(false)
+      local above = slot.Position + Vector3.New(0, ABOVE_SKILL, 0)
+      GameInstance.signals.commanUI.Show:Dispatch(EUIPanel.eFightUITipMagic, { slot:GetComponent("ObjData").id, foe and foe.m_idEudType or 0, above })
+    end
+    local listener = EventListener.Get(slot:Find("Button"))
+    listener.onLongPress = explain
+    listener.TooltipShown = function(_, isShown)
+      if isShown then explain() else GameInstance.signals.commanUI.Hide:Dispatch(EUIPanel.eFightUITipMagic) end
+    end
+  end
+end
+
 -- Windows of one template: each view finds its own words.
 local function definePlainWindows()
   for id in pairs(PLAIN) do GameInstance.ui:RegiestUI(id, "PlainWindowMediator", EUIAnchor.eCenter, 0) end
@@ -86,6 +103,10 @@ function BattleWindows.start()
   }
   LuaFightHeadTopMediator = {
     OnShow = function() BattleWindows.counter.m_AllRound.Text = text(LAST_ROUND, GameInstance.model.battle.maxRound) end,
+  }
+
+  LuaFightMagicView = {
+    Init = function(object) explainSkills(object:GetComponent("FightMagicView")) end,
   }
 
   -- The newer screen leaves the names of those in front to scripts.

@@ -10,6 +10,8 @@ local MAIN_INTERFACE = 170
 local PREFIX, RIVAL, STRAY = 300004, 506024, 506025
 local WAY_BACK = 1010126 -- what the player waits for
 
+local ON_STAGE = 4 -- as the client numbers it
+
 -- Modes of battles against strays of the open.
 Battles.WILD, Battles.MAY_BE_TAKEN_IN = 8, 32
 
@@ -23,6 +25,13 @@ function Battles.isWild()
   return mode == Battles.WILD or mode == Battles.MAY_BE_TAKEN_IN
 end
 
+-- The stray that stands for one side: the hero's, or the other.
+function Battles.inRing(isOwn)
+  for _, one in each(battle():GetAllObjectList()) do
+    if one.IsOnBattleEnabled == ON_STAGE and one.Hp > 0 and battle():IsHeroGroupObj(one.ID) == isOwn then return one end
+  end
+end
+
 -- The client has registered one of the two.
 local function fightScreen()
   return GameInstance.ui:GetUIControl(EUIPanel.eNewFightUI) and EUIPanel.eNewFightUI or EUIPanel.eFightUI
@@ -32,9 +41,29 @@ local function replays()
   return GameInstance.model.battleReplayManager
 end
 
+-- What a fall and a victory show: nobody should wait for it in the middle of a round.
+local FALL_CAMERA, EXIT, JOY = 3, 4000071, 1000046
+
+local function neededResources()
+  local needed = battle():GetInitResourceList(nil)
+  if not needed then return end
+  BattleHelper.GetFightListResBase(FALL_CAMERA, needed)
+  for _, effect in ipairs { EXIT, JOY } do ResourceManager.AddResToList("Effect", effect, needed) end
+  return needed
+end
+
+-- While the player thinks, what the one in the ring can do is loaded.
+local function loadSkills(id)
+  local skills = GameInstance.model.battleMagic:GetMagicList(id)
+  for slot = 0, skills and skills.Count - 1 or -1 do
+    local skill = GameInstance.model.magics:GetSkillCfg(skills:get_Item(slot).idMagicType)
+    if skill then skill:NeedLoadResource() end
+  end
+end
+
 -- The scene table names this module.
 SceneBattle = {
-  WaitingAndLoadRes = function() return battle():GetInitResourceList(nil) end,
+  WaitingAndLoadRes = neededResources,
   OnLoaded = function()
     local battle = battle()
     -- The camera may hang on the hero, who doesn't show here.
@@ -95,6 +124,8 @@ function Battles.start()
   signals.battleEndEffectEnd:AddListener(function()
     if battle().IsBattleReplay or battle().IsWatch then Battles.leave() else BattleResults.seen() end
   end)
+
+  signals.appearBattleObj:AddListener(loadSkills)
 
   -- Who finds the way back after a broken line is led out of the ring, also out of a replay.
   GameInstance.signals.scene.switchScene:AddListener(function(scene)

@@ -198,8 +198,10 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
         else
         {
             var harm = skill.power > 0 && skill.system != Charm ? Strike(deed, user, foe, skill) : 0;
-            if (skill.recovery_hp > 0)
-                Recover(deed.After, user, skill, harm);
+            if (skill.recovery_hp > 0 && skill.power == 0)
+                deed.Strikes.Add(Mend(user, skill.recovery_hp));
+            else if (harm > 0 && skill.recovery_hp > 0)
+                TakeOver(deed.After, user, skill, harm);
             if (skill.target == OnTheRing)
                 CoverRing(deed.After, user, skill, round);
             else if (target.Stands)
@@ -265,13 +267,18 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
         return harm;
     }
 
-    private static void Recover(List<Record> records, Fighter user, CfgMagicBase skill, int harm)
+    private static void TakeOver(List<Record> records, Fighter user, CfgMagicBase skill, int harm)
     {
-        if (skill.power > 0 && harm == 0)
-            return;
-        if (harm > 0)
-            records.Add(new Record(RecordKind.TakeOver, user.Id, 0, 0, Causer: user.Id));
-        ChangeLife(records, user, harm > 0 ? Math.Max(1, harm * (int)skill.recovery_hp / 100) : user.Part(skill.recovery_hp), user.Id);
+        records.Add(new Record(RecordKind.TakeOver, user.Id, 0, 0, Causer: user.Id));
+        ChangeLife(records, user, Math.Max(1, harm * (int)skill.recovery_hp / 100), user.Id);
+    }
+
+    /// <summary>Told as a strike is, so that the health comes back while one sees why.</summary>
+    private static List<Record> Mend(Fighter user, uint percent)
+    {
+        var records = new List<Record>();
+        ChangeLife(records, user, user.Part(percent), user.Id);
+        return records;
     }
 
     private static void ChangeLife(List<Record> records, Fighter fighter, int life, uint causer)
@@ -367,9 +374,7 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
         if (item.effect_type_1 == Heals)
         {
             var meal = new Deed(round, OrderKind.Item, user.Id, user.Id, kind);
-            var bite = new List<Record>();
-            ChangeLife(bite, user, user.Part(item.effect_param_1), user.Id);
-            meal.Strikes.Add(bite);
+            meal.Strikes.Add(Mend(user, item.effect_param_1));
             return meal;
         }
         var deed = new Deed(round, OrderKind.Item, user.Id, foe.Id, kind);
