@@ -62,13 +62,14 @@ local function explainAbility(view, args)
   view.Owner:Find("Plate/About"):GetComponent("Label").Text = row and row.description or ""
 end
 
--- Under a resting mouse and under a finger that holds it, a skill tells what it does, and to whom.
+-- Under a resting mouse and under a finger that holds it, a skill tells what it does, and how the one in front likes that.
 local function explainSkills(view)
   for _, slot in each(view.m_skillInfoGrid.Owner.Children) do
     local function explain()
-      local foe = Battles.inRing(false)
+      local skill = slot:GetComponent("ObjData").id
+      local foe = rowOf(GameInstance.confgis.cfgMagicBaseMgr, skill).power > 0 and Battles.inRing(false)
       local above = slot.Position + Vector3.New(0, ABOVE_SKILL, 0)
-      GameInstance.signals.commanUI.Show:Dispatch(EUIPanel.eFightUITipMagic, { slot:GetComponent("ObjData").id, foe and foe.m_idEudType or 0, above })
+      GameInstance.signals.commanUI.Show:Dispatch(EUIPanel.eFightUITipMagic, { skill, foe and foe.m_idEudType or 0, above })
     end
     local listener = EventListener.Get(slot:Find("Button"))
     listener.onLongPress = explain
