@@ -210,7 +210,8 @@ public sealed class SignInTests : IDisposable
         player.ChooseServer("25-Tidegate (new)");
         player.SignIn("mira", "river sand");
         Assert.Contains("its present password", player.Text(EUIPanel.eMessageBox, "Window/Text"));
-        // Return closes the box and doesn't reach the form behind it
+        // Return closes the box, also after a tap beside it, and doesn't reach the form behind it
+        player.Click(EUIPanel.eMessageBox, "Shield");
         client.Strike(KeyCode.Return);
         Host.Step(30);
         Assert.DoesNotContain(EUIPanel.eMessageBox, Player.Open);
@@ -314,6 +315,7 @@ public sealed class SignInTests : IDisposable
         player.Click(EUIPanel.eAccountManagerUI, "ChangePassword/Sure");
         Assert.Equal("Please enter your account name.", player.Text(EUIPanel.eMessageBox, "Window/Text"));
         client.Strike(KeyCode.Escape);
+        Host.Step(5);
         player.Write(EUIPanel.eAccountManagerUI, "ChangePassword/Name", "mira");
         player.Write(EUIPanel.eAccountManagerUI, "ChangePassword/Old", Password);
         player.Write(EUIPanel.eAccountManagerUI, "ChangePassword/New", "hill top");

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// Plays the queue of one dialog panel, by itself or led by taps. A tap completes the line that is being typed; the next
+/// Plays the queue of one dialog panel, by itself or led by taps, also of the return or space key. A tap completes the line that is being typed; the next
 /// one cuts its voice and pause short. Pauses are real time, whatever the game's speed.
 /// </summary>
 public class DialogMediator(PlotUIType uiType) : UITemplateMediator<DialogView>
@@ -26,7 +26,7 @@ public class DialogMediator(PlotUIType uiType) : UITemplateMediator<DialogView>
 
     private List<Plot> Records => Queue.PlotList;
 
-    private static bool IsTapped => Input.IsButtonPressed(0);
+    private static bool IsTapped => Input.IsButtonPressed(0) || Input.IsKeyPressed(KeyCode.Return) || Input.IsKeyPressed(KeyCode.Space);
 
     public override void OnCreated(object view, object?[]? args)
     {

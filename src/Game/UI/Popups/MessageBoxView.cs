@@ -22,7 +22,6 @@ public class MessageBoxView : UnfoldingView<SignalSet>
     {
         UIEventListener.Get(ButtonConfirm.Owner).onClick += OnClicked;
         UIEventListener.Get(ButtonCancel.Owner).onClick += OnClicked;
-        UIEventListener.Get(ButtonConfirm.Owner).Submitted += static button => UIEventListener.Get(button).onClick?.Invoke(button);
         (ownLeft, ownRight) = (LeftLabel.Alive()?.Text ?? "", RightLabel.Alive()?.Text ?? "");
         return base.Init();
     }
@@ -39,9 +38,9 @@ public class MessageBoxView : UnfoldingView<SignalSet>
         var place = ButtonConfirm.Owner.LocalPosition;
         ButtonConfirm.Owner.LocalPosition = place with { x = onlyConfirm ? 0 : -ButtonCancel.Owner.LocalPosition.x };
         ButtonCancel.Owner.SetActive(!onlyConfirm);
+        // A question isn't answered by a key that was meant for a form below, nor does the form hear it.
         ButtonConfirm.Owner.GetComponent<Shortcut>()?.Enabled = onlyConfirm;
-        // Return confirms what can only be confirmed; a question isn't answered by a key that was meant for a form below.
-        WidgetEvents.Select(onlyConfirm ? ButtonConfirm.Owner : null);
+        WidgetEvents.Select(null);
     }
 
     private static void Exchange(Button button, ref object? held, object? callback)
