@@ -168,13 +168,15 @@ public sealed class MainInterfaceTests : IDisposable
         client.Await(() => GameInstance.ui.GetUIControl(EUIPanel.eDialogPlot1)!.IsShow(), "The first words");
         while (GameInstance.ui.GetUIControl(EUIPanel.eDialogPlot1)!.IsShow())
         {
-            client.Click(player.Window(EUIPanel.eDialogPlot1));
+            client.Strike(KeyCode.Return);
             Host.Step(20);
         }
         player.Await(MainInterface);
         Assert.Equal((0, 0), Way(() => client.Hold(KeyCode.W, 0.5)));
         Host.Step(30);
-        player.Click(Answers, "Choice/Second");
+        client.Strike(KeyCode.Escape);
+        Host.Step(30);
+        Assert.DoesNotContain(Answers, Player.Open);
     }
 
     /// <summary>The stick is held into a passage; in the next place nobody holds it.</summary>
@@ -203,10 +205,18 @@ public sealed class MainInterfaceTests : IDisposable
         var before = Biscuits();
         GameInstance.signals.commanUI.Show.Dispatch(Shop, [1]);
         var name = GameInstance.confgis.cfgSkillBookMgr.GetConfig(Biscuit)!.name;
-        client.Click(player.Window(Shop).GetComponentsInChildren<Label>().First(label => label.Text == name).Owner.Parent!);
+        var card = player.Window(Shop).GetComponentsInChildren<Label>().First(label => label.Text == name).Owner.Parent!;
+        client.Click(card);
+        // The second click of a hasty hand buys nothing more.
+        var buy = player.Window(Purchase).Find("Window/Buy")!;
+        client.Click(buy);
+        client.Click(buy);
+        Assert.DoesNotContain(Purchase, player.Settled());
+        Assert.Equal(before + 5, Biscuits());
+        client.Click(card);
         for (var i = 0; i < 5; i++)
             player.Click(Purchase, "Window/More");
-        Assert.Equal(("4", "360"), (player.Text(Purchase, "Window/Times"), player.Text(Purchase, "Window/Price")));
+        Assert.Equal(("3", "270"), (player.Text(Purchase, "Window/Times"), player.Text(Purchase, "Window/Price")));
         player.Click(Purchase, "Window/Buy");
         client.Await(() => Biscuits() == before + 20, "The biscuits in the bag");
         Assert.Equal("40", player.Text(Shop, "Window/Keeper/Brass/Sum"));

@@ -88,9 +88,14 @@ function Methods:click(path, method)
   self.object:GetComponent("UILuaView"):SetClick(self:find(path), function() method(self) end)
 end
 
--- Has a window grow open; for showMovie, which tells how long that takes.
+-- Has a window grow open; for showMovie, which tells how long that takes. It folds up again when the panel goes.
 function Methods:unfold(path)
-  return TweenHelper.Unfold(self:find(path))
+  self.unfolded = self:find(path)
+  return TweenHelper.Unfold(self.unfolded)
+end
+
+function Methods:hideMovie()
+  if self.unfolded then return TweenHelper.Fold(self.unfolded) end
 end
 
 -- Shows a living model on a texture widget until the panel hides. It fades in over what stood there before.

@@ -36,6 +36,9 @@ public class DrawPanel : Component
 
     [Stored] public float Alpha { get; set; } = 1;
 
+    /// <summary>What lies on the panel covers what is behind, but feels neither presses nor keys.</summary>
+    public bool IsDeaf { get; set; }
+
     [Stored] public Clipping Clipping { get; set; }
 
     /// <summary>Centre (x, y) and size (z, w) of the visible region before scrolling.</summary>
@@ -70,6 +73,8 @@ public class DrawPanel : Component
             return above is { IsRunning: true } ? above : null;
         }
     }
+
+    internal bool Hears => !IsDeaf && (Above?.Hears ?? true);
 
     internal int EffectiveOrder => SortingOrder != 0 ? SortingOrder : Above?.EffectiveOrder ?? 0;
 

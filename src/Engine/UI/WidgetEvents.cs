@@ -86,7 +86,7 @@ public static class WidgetEvents
         for (var i = cameras.Count - 1; i >= 0; i--)
         {
             if (cameras[i].Orthographic && cameras[i].Target.Alive() == null && (cameras[i].CullingMask & LayerMask & (1 << target.Layer)) != 0)
-                return Pick((Vector2)cameras[i].WorldToScreen(target.Position)) == target;
+                return Pick((Vector2)cameras[i].WorldToScreen(target.Position)) == target && Hears(target);
         }
         return false;
     }
@@ -137,7 +137,7 @@ public static class WidgetEvents
             var button = Buttons[i];
             CurrentTouchId = button.TouchId;
             if (Input.IsButtonPressed(i))
-                Press(button, isNew ? null : under);
+                Press(button, isNew || !Hears(under) ? null : under);
             else if (button.Pressed != null)
                 Drag(button, under);
             if (Input.IsButtonReleased(i))
@@ -152,6 +152,8 @@ public static class WidgetEvents
         if (Input.StruckKey != KeyCode.None)
             Strike(Input.StruckKey);
     }
+
+    private static bool Hears(SceneObject? target) => target == null || DrawPanel.Find(target) is not { Hears: false };
 
     private static void Strike(KeyCode key)
     {

@@ -11,7 +11,25 @@ public static class TweenHelper
         const float seconds = 0.28f;
         window.LocalScale = new Vector3(0.8f, 0.8f, 1);
         ScaleTween.Begin(window, seconds, Vector3.One).Ease = Ease.OutBack;
+        if (window.GetComponentInParent<DrawPanel>() is { IsDeaf: true } panel)
+        {
+            panel.IsDeaf = false;
+            AlphaTween.Begin(panel.Owner, seconds / 2, 1);
+        }
         GameInstance.audioMgr.PlayAudio(Opens, false, false, false);
+        return seconds;
+    }
+
+    /// <summary>Has an unfolded window shrink and fade with its panel, which feels no second click. Answers how many seconds that takes.</summary>
+    public static float Fold(SceneObject window)
+    {
+        const float seconds = 0.12f;
+        ScaleTween.Begin(window, seconds, new Vector3(0.9f, 0.9f, 1)).Ease = Ease.InCubic;
+        if (window.GetComponentInParent<DrawPanel>() is { } panel)
+        {
+            panel.IsDeaf = true;
+            AlphaTween.Begin(panel.Owner, seconds, 0);
+        }
         return seconds;
     }
 
