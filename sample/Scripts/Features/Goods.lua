@@ -3,7 +3,7 @@
 local Goods = {}
 
 local TIP = 1203
-local UPPER_EDGE = 196 -- of the tip
+local UPPER_EDGE = 224 -- of the tip
 local FRAMES, GROUNDS, QUALITIES = 140200, 140210, 504040
 
 -- By quality, from everyday things to wonders. On paper names are darker than at night.
@@ -85,15 +85,15 @@ local function defineTip()
     local height = 150 + about.Height + 8 + note.Height + (hasOwned and 30 or 0) + 26
     self:part("Card", "Sprite").Height = height
     local top = height / 2
-    self:find("Card").LocalPosition = Vector3.New(-294, UPPER_EDGE - top, 0)
+    self:find("Card").LocalPosition = Vector3.New(-308, UPPER_EDGE - top, 0)
     local function put(part, x, y) self:find("Card/" .. part).LocalPosition = Vector3.New(x, y, 0) end
-    put("Goods", -90, top - 76)
-    put("Name", 52, top - 60)
-    put("Quality", 52, top - 88)
+    put("Goods", -77, top - 76)
+    put("Name", 46, top - 60)
+    put("Quality", 46, top - 88)
     put("Line", 0, top - 132)
     put("About", 0, top - 146)
     put("Note", 0, top - 154 - about.Height)
-    put("Owned", -35, 42 - top)
+    put("Owned", -13, 42 - top)
   end
 end
 
