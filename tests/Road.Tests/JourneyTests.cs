@@ -35,7 +35,8 @@ public sealed class JourneyTests : IDisposable
         }
         Assert.Equal(1, client.Count("-> 1110"));
 
-        Npc.GetByKindIndex(Odo)!.QVOnMouseUpAsButton(0);
+        // A click on his name reaches him, too.
+        client.Click(SceneObject.FindActive($"{Npc.GetByKindIndex(Odo)!.ID}")!.Find("2D/Name")!);
         var face = Npc.GetByKindIndex(Odo)!.LuaGameObject!;
         player.HearOut(face);
         client.Click(face);

@@ -40,10 +40,12 @@ local function describe(board)
   board.Owner:Find("2D/Calling"):GetComponent("Label").Text = person.NickName
   local sign = People.sign(person.KindIndex)
   board:SetNpcHead(sign)
-  -- The sign above somebody is as good to click as himself.
-  local use = board.Owner:Find("2D/Use")
-  use:GetComponent("BoxCollider").Enabled = sign ~= ""
-  EventListener.Get(use).Clicked = function() person:QVOnMouseUpAsButton(0) end
+  -- The name and the sign above somebody are as good to click as himself.
+  name.Owner:GetComponent("BoxCollider").Size = Vector3.New(name.PrintedSize.x, name.Height, 0)
+  board.Owner:Find("2D/Use"):GetComponent("BoxCollider").Enabled = sign ~= ""
+  for _, part in ipairs { "2D/Name", "2D/Use" } do
+    EventListener.Get(board.Owner:Find(part)).Clicked = function() person:QVOnMouseUpAsButton(0) end
+  end
 end
 
 function NameBoards.start()
