@@ -111,6 +111,9 @@ public sealed class GameServer : WireServer
             case 2111:
                 var nextLeads = message.U8("nextLeads") == 1;
                 return InWorld(session, (world, traveller) => world.ShowStrays(traveller, nextLeads));
+            case 2112:
+                var person = message.U32("person");
+                return InWorld(session, (world, traveller) => world.LookClosely(traveller, person));
             default:
                 if (message.Command != Servers.Options.Protocol.Buy)
                 {

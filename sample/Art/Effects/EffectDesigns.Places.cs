@@ -43,6 +43,19 @@ public static partial class EffectDesigns
             + Layer("Lighthouse halo", "glow", star,
                 "rate: 1, lifetime: 3, startSpeed: 0, startSize: 4.5, sizes: 0.8, 1, 0.8, colors: #ffe89000, #ffe890c0, #ffe89000")
             + Beam("Beam", 0) + Beam("Other beam", 180);
+        all["drizzle"] = Start(0)
+            + Layer("Drops", "drop", Element.All["tide"] with { Glows = false },
+                "shape: Circle, radius: 0.8, rate: 22, lifetime: 0.75, startSpeed: 0, startSize: 0.14 0.2, gravity: 5, colors: #8fd0ff00, #8fd0ff, #cfeaff");
+        // Petals that never settle, blown along x.
+        all["wind"] = Start(0)
+            + Layer("Petals", "leaf", dream,
+                "shape: Box, boxSize: 2 60 16, rotation: 0 0 -90, rate: 9, lifetime: 3 5, startSpeed: 2.4 3.6, startSize: 0.12 0.2, startRotation: 0 360, spin: -160 160, colors: #a37be000, #a37be0, #c9aef2, #a37be000, position: 0 1.6 0");
+        // Whoever looks there finds something.
+        all["glint"] = Start(0)
+            + Layer("Glint", "star", star, "rate: 0.4, lifetime: 1.3, startSpeed: 0, startSize: 0.5, spin: 40, sizes: 0, 1, 0, position: 0 0.7 0");
+        // Twice, and then for a while nothing.
+        all["far_signal"] = Start(0)
+            + Layer("Light", "glow", ember, "rate: 0.25, lifetime: 2, startSpeed: 0, startSize: 5, colors: #ffd87300, #ffd873, #ffd87300, #ffd873, #ffd87300");
         all["drifting_seeds"] = Start(0)
             + Layer("Seeds", "flake", star with { Glows = false },
                 "shape: Box, boxSize: 60 1 60, rate: 16, lifetime: 6 9, startSpeed: 0.1 0.3, startSize: 0.12 0.2, startRotation: 0 360, spin: -30 30, gravity: -0.02, colors: #fff8ea00, #fff8ea, #fff8ea, #fff8ea00, maxParticles: 160, position: 0 1.2 0");

@@ -196,6 +196,20 @@ public static class Furnishings
         return model;
     }
 
+    /// <summary>Paper sails for the wind to play with, round an axle along z.</summary>
+    public static Model Pinwheel(Color paper)
+    {
+        var model = new Model().Ball(0, new(0, 0, 0.05f), 0.06f, Palette.Lantern, 4);
+        for (var i = 0; i < 6; i++)
+        {
+            var (way, side) = (Quaternion.Euler(0, 0, i * 60) * Vector3.Up, Quaternion.Euler(0, 0, i * 60 + 50) * Vector3.Up);
+            var color = i % 2 == 0 ? paper : Palette.Cream;
+            foreach (var behind in (ReadOnlySpan<int>)[-9, 9])
+                model.Outward(0, color, new(0, 0, behind), Vector3.Zero, way * 0.48f, way * 0.3f + side * 0.2f + Vector3.Forward * 0.08f);
+        }
+        return model;
+    }
+
     public static Model Post(float tall) => new Model().Lathe(0, Vector3.Zero, 6, Wood, new(0.09f, 0), new(0.06f, tall), new(0, tall + 0.02f))
         .Ball(0, new(0, tall + 0.06f, 0), 0.1f, Palette.Honey, 4);
 
@@ -219,11 +233,6 @@ public static class Furnishings
             model.Block(0, Quaternion.Euler(0, i * 120, 0) * new Vector3(0, 0.52f, 0.22f), new(0.06f, 1.12f, 0.06f), Wood, 1, new(-22, i * 120, 0));
         return model;
     }
-
-    /// <summary>A stone with a brass plate, before something that is worth a word.</summary>
-    public static Model Plaque() => new Model().AddPart(Props.Rock(41, 0.3f, false)).Block(0, new(0, 0.3f, 0), new(0.2f, 0.5f, 0.16f), Palette.Slate.Lighter(0.2f))
-        .Block(0, new(0, 0.62f, 0.04f), new(0.66f, 0.4f, 0.07f), Wood, 1, new(-38, 0, 0)).Block(0, new(0, 0.65f, 0.07f), new(0.56f, 0.3f, 0.06f), Palette.Honey, 1, new(-38, 0, 0))
-        .Block(0, new(0, 0.7f, 0.07f), new(0.4f, 0.03f, 0.06f), Palette.Bark, 1, new(-38, 0, 0)).Block(0, new(-0.04f, 0.65f, 0.11f), new(0.32f, 0.03f, 0.06f), Palette.Bark, 1, new(-38, 0, 0));
 
     /// <summary>A painting that isn't finished yet, towards the front (+z).</summary>
     public static Model Easel()

@@ -42,7 +42,15 @@ public sealed class Land(Vector2 from, Vector2 to, Func<float, float, float> hei
     public Land Add(Model model, float x, float z, float turn = 0, float scale = 1, Vector2 block = default, string material = Solid,
         Func<Color, Color>? recolor = null)
     {
-        Patch(x, z, material).Add(model, new Vector3(x, height(x, z), z), turn, scale, recolor);
+        var (patch, foot) = (Patch(x, z, material), height(x, z));
+        var first = patch.Vertices.Count;
+        patch.Add(model, new Vector3(x, foot, z), turn, scale, recolor);
+        if (material == Swaying)
+        {
+            // The wind bends it from the root.
+            for (var i = first; i < patch.Vertices.Count; i++)
+                patch.Vertices[i] = patch.Vertices[i] with { Uv = new Vector2(0, patch.Vertices[i].Position.y - foot) };
+        }
         if (block.x > 0)
             Block(x, z, turn, block);
         return this;

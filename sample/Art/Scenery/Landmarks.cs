@@ -68,6 +68,18 @@ public static class Landmarks
         }
     }
 
+    /// <summary>A small cloud that sleeps at the end of a rope.</summary>
+    public static Model TiedCloud()
+    {
+        var white = Palette.Of("DDD6EA");
+        var body = new Sculpt(0.17f) { Softness = 0.16f }.Ball(0, new(0, 1.95f, 0), new(1.2f, 0.42f, 0.7f), white);
+        foreach (var (x, y, z, size) in new[] { (-0.75f, 2.1f, 0.1f, 0.46f), (-0.1f, 2.35f, -0.1f, 0.6f), (0.65f, 2.15f, 0, 0.5f), (0.25f, 2f, 0.4f, 0.45f), (-0.4f, 1.95f, 0.42f, 0.42f), (1.15f, 1.95f, 0.05f, 0.3f) })
+            body.Ball(0, new(x, y, z), new(size, size * 0.85f, size), white);
+        body.Paint(static p => p.y - 1.9f, Palette.Lilac, 0.35f);
+        return new Model().Add(body).AddSmile(0, new(-0.32f, 2.12f, 0.84f), 0.13f, 0.5f).AddSmile(0, new(0.2f, 2.12f, 0.87f), 0.13f, 0.5f).AddSmile(0, new(-0.06f, 1.92f, 0.86f), 0.07f, 0.4f)
+            .Block(0, new(-1.05f, 1.15f, 0.3f), new(0.04f, 1.5f, 0.04f), Palette.Cream, 1, new(0, 0, -14));
+    }
+
     /// <summary>Three gulls that circle round the origin when it is turned.</summary>
     public static Model Gulls()
     {

@@ -1,8 +1,10 @@
+using static System.FormattableString;
+
 namespace Sample.Art;
 
 public static partial class Levels
 {
-    /// <summary>The heights above the sea: terraces of larkspur that lead down to a mill at the edge of the cliffs.</summary>
+    /// <summary>The heights above the sea, where the wind never sleeps: terraces of larkspur lead down to a mill and a lookout over the cliffs.</summary>
     private static Level Larkspur()
     {
         const float sea = -7;
@@ -12,10 +14,10 @@ public static partial class Levels
         Vector2[] ledge = [new(38, 18), new(24, 13), new(13, 13)];
         float Way(float x, float z) => Math.Min(Math.Min(Nature.Distance(road, x, z), Math.Min(Nature.Distance(side, x, z), Nature.Distance(ledge, x, z))) - 1.2f,
             Vector2.Distance(new(x, z), new(39, 17)) - 4.6f);
-        Rect[] fields = [new(12, 58, 19, 13), new(47, 62, 17, 11), new(12, 36, 13, 9), new(45, 34, 17, 11)];
+        Rect[] fields = [new(12, 58, 19, 13), new(47, 62, 17, 11), new(12, 36, 13, 9), new(45, 34, 17, 11), new(49, 21, 13, 7), new(13, 18, 11, 6)];
         float Field(float x, float z) => fields.Min(field => Math.Max(Math.Max(field.x - x, x - field.XMax), Math.Max(field.y - z, z - field.YMax)));
         float Free(float x, float z) => z < 8 ? 0 : Math.Min(Math.Min(Field(x, z) - 0.4f, Way(x, z)),
-            Spot(x, z, (36, 83), (37.4f, 83), (34.6f, 83), (38.6f, 80.4f), (12, 26), (12, 28), (42, 20), (28, 51), (33, 61), (50, 30), (14, 13), (44, 15), (28, 49), (24, 52)));
+            Spot(x, z, (36, 83), (37.4f, 83), (34.6f, 83), (38.6f, 80.4f), (12, 27), (62.4f, 18), (42, 20), (28, 51), (33, 61), (50, 30), (14, 13), (44, 15), (28, 49), (24, 52), (43, 39.6f), (43, 41.4f), (34, 9)));
         // Each row of earth between the flowers is a metre and a half wide.
         static Color Rows(float x, float z) => Color.Lerp(Palette.Soil, Palette.Moss, 0.3f + 0.25f * Noise.At(new Vector3(x, 0, z)));
         float Cliff(float x) => 4.6f + 1.8f * Noise.At(new Vector3(x, 0, 7) * 0.16f);
@@ -36,7 +38,18 @@ public static partial class Levels
             .AddMoving(Furnishings.Sails(), mill + new Vector3(0, 3.15f, 1.95f), 0, "[RotationTween] from: 0 0 0, to: 0 0 360, duration: 16, style: Loop")
             .Add(Props.House(12, Palette.Lagoon, 4.4f), 58, 49.4f, -10, 1, new(4.7f, 3.7f), Land.Opening)
             .Add(Props.Well(), 62.4f, 54, 0, 0.9f, new(1.8f, 1.8f), Land.Opening)
-            .Add(Landmarks.BellArch(), 13, 9.6f, 10, 1, new(3.2f, 0.9f), Land.Opening).Add(Furnishings.Telescope(), 33, 8.9f, 170, 1, new(0.6f, 0.6f));
+            .Add(Landmarks.BellArch(), 13, 9.6f, 10, 1, new(3.2f, 0.9f), Land.Opening).AddLookout(34, 8.2f);
+        // A cloud that somebody has tied up waters the flowers.
+        land.Add(Furnishings.FlowerBed(6, 0.9f, Palette.Rose), 43, 39.6f, 0, 1, new(1.7f, 1.7f)).Add(Furnishings.Post(0.7f), 41.7f, 39.9f).AddEffect("drizzle", new(43, 1.7f, 39.6f))
+            .AddMoving(Landmarks.TiedCloud(), new(43, 0, 39.6f), 0, Invariant($"[PositionTween] from: 43 {land.HeightAt(43, 39.6f) - 0.08f} 39.6, to: 43.1 {land.HeightAt(43, 39.6f) + 0.1f} 39.6, duration: 2.4, ease: InOutSine, style: PingPong"));
+        foreach (var (i, (x, z)) in new[] { (38.2f, 77f), (32.6f, 70f), (38.6f, 61.6f), (45.8f, 55f), (36.4f, 45.4f), (32.6f, 36.8f), (28.4f, 28.4f) }.Index())
+        {
+            land.Add(Furnishings.Post(1.3f), x, z, 0, 1, new(0.3f, 0.3f))
+                .AddMoving(Furnishings.Pinwheel(i % 2 == 0 ? Palette.Rose : Palette.Honey), new(x, 1.3f, z + 0.12f), 0, $"[RotationTween] from: 0 0 0, to: 0 0 360, duration: {2 + i % 3}, style: Loop");
+        }
+        foreach (var z in (ReadOnlySpan<int>)[76, 58, 40, 22])
+            land.AddEffect("wind", new(36, 0, z));
+        land.AddEffect("far_signal", new(36, sea + 4.5f - land.HeightAt(36, -24), -24)).AddGlints((60, 16), (12, 27), (13, 9.6f));
         for (var i = 0; i < 6; i++)
             land.Add(Furnishings.BeeHive(i % 3 == 0 ? Palette.Honey : i % 3 == 1 ? Palette.Sky : Palette.Rose), 24.4f - i % 2 * 1.6f, 46 + i * 1.4f, 70 + i * 9, 1.1f,
                 new(0.8f, 0.8f));
@@ -50,23 +63,47 @@ public static partial class Levels
         land.Add(Traces.Scarecrow(), 60.6f, 47.6f, 20, 1, new(0.5f, 0.5f)).Add(Traces.Washing(), 64.4f, 47.4f, -8, 1, new(4.2f, 0.5f)).Add(Traces.Picnic(), 60, 16, -20, 1, new(2.1f, 2.1f))
             .Add(Traces.Vegetables(), 51.4f, 47.2f, 4, 1, new(4.6f, 2.8f)).Add(Traces.MushroomRing(Palette.Sky), 12, 27);
         for (var x = 1; x < 72; x += 2)
-            land.Add(Props.Fence(x), x, 7.5f, 0, 1.02f, new(2, 0.3f));
+        {
+            if (x is not (33 or 35))
+                land.Add(Props.Fence(x), x, 7.5f, 0, 1.02f, new(2, 0.3f));
+        }
         Model[] plants = [Plants.Larkspur(31, Palette.Of("6E62D8")), Plants.Larkspur(32, Palette.Of("A37BE0")), Plants.Larkspur(33, Palette.Of("8468E0"))];
         foreach (var field in fields)
         {
             for (var z = field.y + 0.7f; z < field.YMax - 0.4f; z += 1.5f)
             {
                 for (var x = field.x + 0.5f; x < field.XMax - 0.3f; x += 0.8f)
-                    land.Add(plants[(int)(x * 7 + z) % 3], x, z + Noise.Hash((int)(x * 9), (int)z, 1) * 0.16f, x * 97, 1.25f);
+                    land.Add(plants[(int)(x * 7 + z) % 3], x, z + Noise.Hash((int)(x * 9), (int)z, 1) * 0.16f, x * 97, 1.25f, material: Land.Swaying);
             }
         }
         // What the wind has sown between them.
-        land.AddDrifts(new(24, 32, 36, 30), Free, 0.5f, plants[0], plants[1], Plants.Clock(3), plants[2], Plants.Clock(5));
+        land.AddDrifts(new(24, 32, 36, 30), Free, 0.5f, plants[0], plants[1], Plants.Clock(3), plants[2], Plants.Clock(5))
+            .AddDrifts(new(16, 62, 40, 18), Free, 0.5f, plants).AddDrifts(new(14, 12, 44, 22), Free, 0.5f, plants);
         land.Pave(4, area, Way, 3500);
         land.Grow(4, area, Free, 140, 3800, 0.09f, 0.25f, Palette.Sky);
         return new Level(land, area, Mood.Morning);
 
         // Salt and wind keep it short and cool.
-        static Color Meadow(float x, float z) => Color.Lerp(Nature.Meadow(x + 40, z), Palette.Mint.Darker(0.22f), 0.4f);
+        static Color Meadow(float x, float z) => Color.Lerp(Nature.Meadow(x + 40, z), Palette.Mint.Darker(0.3f), 0.25f);
+    }
+
+    /// <summary>Boards that lead out over the cliff along -z, with a rail round them and a telescope at the end.</summary>
+    private static Land AddLookout(this Land land, float x, float z)
+    {
+        land.Add(Landmarks.Pier(), x, z, 180).AddDeck(new(x - 2.1f, z - 7.1f, 4.2f, 7.2f), land.HeightAt(x, z) + 0.08f);
+        var floor = land.HeightAt(x, z);
+        foreach (var side in (ReadOnlySpan<float>)[-1.95f, 1.95f])
+        {
+            for (var i = 0; i < 3; i++)
+                AddRail(x + side, z - 1.7f - i * 2, 90);
+        }
+        AddRail(x - 1, z - 6.6f, 0);
+        AddRail(x + 1, z - 6.6f, 0);
+        return land.Add(Lifted(Furnishings.Telescope(), x + 0.9f, z - 5.6f), x + 0.9f, z - 5.6f, 170, 1, new(0.6f, 0.6f));
+
+        void AddRail(float railX, float railZ, float turn) => land.Add(Lifted(Props.Fence((int)(railX + railZ)), railX, railZ), railX, railZ, turn, 1, new(2, 0.3f));
+
+        // The ground below is that of the sea.
+        Model Lifted(Model thing, float thingX, float thingZ) => new Model().Add(thing, new Vector3(0, floor - land.HeightAt(thingX, thingZ), 0));
     }
 }

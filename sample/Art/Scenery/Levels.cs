@@ -87,8 +87,16 @@ public static partial class Levels
             var room = free(x, z);
             if (room is < 0.5f or > 5 || Noise.At(new Vector3(x, 8, z) * 0.22f) < gaps || land.Blocks.Exists(block => block.DistanceTo(new(x, z)) < 0.5f))
                 continue;
-            land.Add(kinds[(int)(Noise.At(new Vector3(x, 4, z) * 0.15f) * 5) % kinds.Length], x, z, chance.Next(360), 0.8f + chance.NextSingle() * 0.5f, new(0.25f, 0.25f), Land.Opening);
+            land.Add(kinds[(int)(Noise.At(new Vector3(x, 4, z) * 0.15f) * 5) % kinds.Length], x, z, chance.Next(360), 0.8f + chance.NextSingle() * 0.5f, new(0.25f, 0.25f), Land.Swaying);
         }
+        return land;
+    }
+
+    /// <summary>Shows from afar that there is something to be found.</summary>
+    private static Land AddGlints(this Land land, params ReadOnlySpan<(float X, float Z)> places)
+    {
+        foreach (var (x, z) in places)
+            land.AddEffect("glint", new(x, 0, z));
         return land;
     }
 

@@ -8,7 +8,7 @@ public sealed record Mood(Vector3 Sun, Color Light, float Strength, Color Above,
         new(47, 212, 0), Palette.Of("FFE6BD"), 0.56f, new(0.64f, 0.64f, 0.78f), new(0.6f, 0.49f, 0.54f), Palette.Of("FFE3C2"), 26, 95, "Art/Materials/sky");
 
     public static Mood Morning { get; } = new(
-        new(42, 150, 0), Palette.Of("FFF3D8"), 0.52f, new(0.6f, 0.67f, 0.84f), new(0.5f, 0.52f, 0.62f), Palette.Of("DDF0F4"), 30, 100, "Art/Materials/sky");
+        new(36, 142, 0), Palette.Of("FFE9BE"), 0.66f, new(0.55f, 0.61f, 0.86f), new(0.5f, 0.47f, 0.64f), Palette.Of("DCE2F8"), 28, 100, "Art/Materials/sky");
 
     public static Mood Evening { get; } = new(
         new(38, 225, 0), Palette.Of("FFD3AC"), 0.56f, new(0.6f, 0.53f, 0.76f), new(0.52f, 0.4f, 0.54f), Palette.Of("F2B6A6"), 26, 90, "Art/Materials/sunset");

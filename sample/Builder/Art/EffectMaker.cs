@@ -18,5 +18,5 @@ public sealed class EffectMaker : IAssetMaker
     }
 
     private static Material Material(string shader, string spark) =>
-        new(shader) { MainTexture = new Texture(1, 1) { Name = $"Art/Effects/Sparks/{spark}" } };
+        new(shader) { MainTexture = new Texture(1, 1) { Name = $"Art/Effects/Sparks/{spark}" }, Keywords = spark is "shadow" or "circle" ? ["ON_GROUND"] : [] };
 }

@@ -37,6 +37,8 @@ local function describe(board)
   local isThing = NameBoards.isThing(person)
   things[id] = isThing and { name = name, isRead = false } or nil
   name.Text = isThing and "" or person.Name
+  -- What belongs to the scenery throws its own shadow.
+  if isThing then person.ObjectModel.mainModel.VisibleProject = false end
   board.Owner:Find("2D/Calling"):GetComponent("Label").Text = person.NickName
   local sign = People.sign(person.KindIndex)
   board:SetNpcHead(sign)

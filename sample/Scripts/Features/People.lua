@@ -6,11 +6,13 @@ local Lanterns = require "Features.Lanterns"
 local MainInterface = require "Features.MainInterface"
 local Matches = require "Features.Matches"
 local Shop = require "Features.Shop"
+local Story = require "Features.Story"
 
 local People = {}
 
 local ANSWERS = 1204
 local MOMENT = 0.5 -- seconds without a tap until an answer counts
+local LISTENED = 2112 -- u32 row of a person or thing; the server knows whether something is hidden there
 
 local function shop(kind)
   return function() Shop.panel:open(kind) end
@@ -30,6 +32,7 @@ local function lanterns(kind)
 end
 
 -- What can be answered: a text, what follows, and the sign above whom it is said to. There may be another text with what follows.
+local PEAL = 3121 -- a sound
 local COIN, BOOK, FLAG, LANTERN, SPEECH = "9206", "9205", "9208", "9207", "9203"
 local answers = {
   [10001] = { 503301, Goals.lead, SPEECH },
@@ -49,6 +52,9 @@ local answers = {
   [10054] = { 503304, match, LANTERN },
   [10055] = { 503304, match, LANTERN },
   [10056] = { 503304, match, LANTERN },
+  [10057] = { 503304, match, LANTERN },
+  [10083] = { 507131, function() GameInstance.audioMgr:PlayAudio(PEAL, false, false, false) end, SPEECH },
+  [10080] = { 507120, function() Story.show(800005) end, SPEECH },
   [10015] = { 505006, lanterns(LuckyDrawType.kSprite), LANTERN, 505007, lanterns(LuckyDrawType.kSkill) },
 }
 
@@ -101,7 +107,10 @@ function People.talk(person, dialog)
   begin(person, answers[person], function(follow)
     local queue = QVQueue.New("Talk")
     queue:Add(DialogOper.New(dialog or nextWords(person)))
-    queue:Add(EventOper.New(follow))
+    queue:Add(EventOper.New(function()
+      Packets.send(LISTENED, function(body) body:writeUint(person) end)
+      follow()
+    end))
     queue:Start()
   end)
 end
@@ -146,14 +155,14 @@ function People.start()
   end
 
   -- As long as there is no answer, somebody speaks.
-  function panel:onShow(person, answer)
+  function panel:onShow(person, answer, name)
     self.person, self.answer = person, answer
     self:find("Choice"):SetActive(answer ~= nil)
     local moment = self:find("Moment")
     moment:SetActive(true)
     MainInterface.showStick(false)
     if not answer then return end
-    self:setText("Choice/First/Caption", "{" .. answer[1] .. "}")
+    self:setText("Choice/First/Caption", text(answer[1], name))
     local other = answer[4]
     self:find("Choice/Other"):SetActive(other ~= nil)
     if other then self:setText("Choice/Other/Caption", "{" .. other .. "}") end
@@ -179,7 +188,7 @@ function People.start()
   -- The server knows whether another player is free for a match or has one to watch.
   GameInstance.objectManager.signals.Down:AddListener(function(object)
     if object.ObjectType == EObjectType.OtherPlayer and not GameInstance.model.battle.IsBattleIng then
-      panel:open(object.ID, { 503309, match })
+      panel:open(object.ID, { 503309, match }, object.Name) -- he walks on meanwhile, and may be out of sight
     end
   end)
 end

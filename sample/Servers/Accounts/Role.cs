@@ -54,6 +54,9 @@ public sealed class Role
     /// <summary>The fights of the world that were won.</summary>
     public HashSet<uint> Won { get; init; } = [];
 
+    /// <summary>Where he has found what was hidden.</summary>
+    public HashSet<uint> Found { get; init; } = [];
+
     /// <summary>A stray has climbed into one of his lanterns.</summary>
     public bool HasTakenIn { get; set; }
 

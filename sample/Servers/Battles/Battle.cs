@@ -43,6 +43,9 @@ public sealed class Battle
     /// <summary>Seconds.</summary>
     public uint TimeToOrder { get; set; } = 30;
 
+    /// <summary>Who of the world's people and strays was asked for it; 0 for nobody.</summary>
+    public uint Host { get; set; }
+
     public uint Scene { get; }
 
     public BattleMode Mode { get; }

@@ -66,7 +66,7 @@ public sealed class Fights(DBConfigManager tables, int seed)
         }
         var opponent = tables.cfgTrainerMgr.GetConfig(chosen.trainer_id)!;
         var mode = opponent.id >= FirstTrainer ? BattleMode.Trainer : chosen.type == MayBeTakenIn ? BattleMode.Catch : BattleMode.Wild;
-        Begin(chosen.id, chosen.mapid, mode, Enter(traveller, 1), mode == BattleMode.Trainer ? sides.Trainer(opponent) : sides.Wild(opponent, role));
+        Begin(chosen.id, chosen.mapid, mode, Enter(traveller, 1), mode == BattleMode.Trainer ? sides.Trainer(opponent) : sides.Wild(opponent, role)).Host = person;
         return null;
     }
 
@@ -201,7 +201,7 @@ public sealed class Fights(DBConfigManager tables, int seed)
     /// <summary>Who walks about until he may watch can have other plans by then.</summary>
     private void StopWaiting(Traveller traveller) => Find(traveller.Id)?.Leave(traveller.Id);
 
-    private void Begin(uint id, uint scene, BattleMode mode, Side first, Side second)
+    private Battle Begin(uint id, uint scene, BattleMode mode, Side first, Side second)
     {
         var battle = new Battle(tables, id, scene, mode, first, second, chance.Next(), now);
         // nobody waits for who fights against the world
@@ -214,12 +214,13 @@ public sealed class Fights(DBConfigManager tables, int seed)
             if (side.Seat is { } seat)
                 seat.Told += new FightRecord(battle, record => Recorded?.Invoke(seat.Id, record)).Write;
         }
+        return battle;
     }
 
     private void HandOut(Battle battle)
     {
-        if (battle.Caught is var (keeper, _) && tables.cfgTrainerMgr.GetConfig(tables.cfgPveLevelMgr.GetConfig(battle.Id)?.trainer_id ?? 0) is { } stray)
-            takenIn[(keeper.Owner, stray.npcId)] = now + SecondsUntilNext;
+        if (battle.Caught is var (keeper, _))
+            takenIn[(keeper.Owner, battle.Host)] = now + SecondsUntilNext;
         foreach (var side in battle.Sides.Where(static one => one.Role != null))
         {
             var messages = spoils.Share(battle, side);

@@ -18,4 +18,5 @@ public enum Notice : uint
     BagIsFull = 504063,
     LanternsStayClosed = 505014,
     TooFewCoins = 505011,
+    FoundSomething = 507100,
 }

@@ -24,6 +24,12 @@ public sealed class OpenWorld
     /// <summary>Cells from a transfer point within which it carries one off.</summary>
     private const float ExitReach = 8;
 
+    /// <summary>Cells from which one can talk to somebody, and some for a client that is ahead.</summary>
+    private const float TalkingReach = 10;
+
+    /// <summary>The shelf of the table of goods that nobody sells from: what lies about, by whom or what it is hidden with.</summary>
+    private const uint HiddenThings = 103;
+
     /// <summary>After a pause of the whole machine nobody walks further than this at once.</summary>
     private const double LongestStep = 5;
 
@@ -320,6 +326,18 @@ public sealed class OpenWorld
         // The goods first: when the price has gone, the client counts what is in the bag.
         traveller.Send(WorldMessages.Items(role.Id, [bought!]));
         traveller.Send(WorldMessages.Attributes(role.Id, (EAttrObjects.Money, role.Money), (EAttrObjects.Emoney, role.Gems)));
+        save();
+    }
+
+    /// <summary>He has listened to somebody, or looked closely at something. What is hidden there is his, once.</summary>
+    public void LookClosely(Traveller traveller, uint person)
+    {
+        var (role, finds) = (traveller.Role, tables.cfgGoodsMgr.list.FindAll(static one => one.shop_type == HiddenThings));
+        if (traveller.IsElsewhere || finds.Find(one => one.grid == person) is not { } find || traveller.Scene?.People.FirstOrDefault(one => one.id == person) is not { } place
+            || Vector3.Distance(traveller.Position, Ground.Centre((int)place.cellx, (int)place.celly)) > TalkingReach || !role.Found.Add(person))
+            return;
+        traveller.Send(WorldMessages.Items(role.Id, [role.Keep(find.param, (int)find.goods_num)]));
+        traveller.Send(WorldMessages.Tell(WorldMessages.Words(Notice.FoundSomething, $"{{{find.param}}}", find.goods_num, role.Found.Count, finds.Count)));
         save();
     }
 

@@ -5,6 +5,9 @@ namespace Game.Tests;
 
 public sealed class SampleTableTests : IDisposable
 {
+    // as models are numbered
+    private const uint FirstThing = 230000, FirstStray = 300000;
+
     private readonly string folder = Directory.CreateTempSubdirectory("tables").FullName;
 
     public void Dispose() => Directory.Delete(folder, true);
@@ -44,13 +47,17 @@ public sealed class SampleTableTests : IDisposable
         var design = new TableCompiler(SampleFolder, null).Compile().Design;
 
         var arrival = design.cfgSceneInfoMgr[scene]!;
-        var places = design.cfgNpcBaseMgr.ItemTable.Values.Where(person => person.mapid == scene).Select(person => new Vector3(person.cellx, 0, person.celly))
+        var start = new Vector3(arrival.reborn_x, 0, arrival.reborn_y);
+        var people = design.cfgNpcBaseMgr.ItemTable.Values.Where(person => person.mapid == scene).ToLookup(static person => person.modelId is >= FirstThing and < FirstStray);
+        // Who walks to a landmark stops before it.
+        Assert.All(people[true], thing => Assert.InRange(Vector3.Distance(new(thing.cellx, 0, thing.celly), ways.FindPath(start, new(thing.cellx, 0, thing.celly))!.Last()), 0, 4.6f));
+        var places = people[false].Select(static person => new Vector3(person.cellx, 0, person.celly))
             .Concat(design.cfgLevelEntryMgr.ItemTable.Values.Where(exit => exit.SceneID == scene).Select(exit => new Vector3(exit.PosX, 0, exit.PosZ)))
             .Concat(design.cfgLevelEntryMgr.ItemTable.Values.Where(exit => exit.TargetID == scene)
                 .Select(exit => new Vector3(exit.TargetPosX, 0, exit.TargetPosZ)))
             .ToList();
         Assert.InRange(places.Count, 4, 100);
-        Assert.All(places, place => Assert.Equal(place, ways.FindPath(new Vector3(arrival.reborn_x, 0, arrival.reborn_y), place)!.Last()));
+        Assert.All(places, place => Assert.Equal(place, ways.FindPath(start, place)!.Last()));
     }
 
     [Fact]

@@ -96,7 +96,7 @@ public sealed class FightsTests : IDisposable
             role.HasTakenIn = true;
         }
         // Puddlet and Mosskin have been with her from the first evening on
-        Assert.Equal([1009u, 1011u, 1220u, 1225u, 1230u, 1235u, 1240u, 1245u, 1002u, 1006u, 1007u, 1008u], road);
+        Assert.Equal([1009u, 1011u, 1220u, 1225u, 1230u, 1235u, 1240u, 1245u, 1002u, 1006u, 1007u, 1008u, 1010u], road);
     }
 
     [Theory]
@@ -172,18 +172,20 @@ public sealed class FightsTests : IDisposable
         Assert.EndsWith("text={506091}\t{503102}\t{1010600}", odo.Player.Heard[^1]);
     }
 
-    [Fact]
-    public void A_stray_that_lives_with_somebody_is_missing_where_it_was_until_the_next_one_comes()
+    [Theory]
+    [InlineData(Pebblin, 0, true)]
+    [InlineData(0, PebblinMayClimbIn, false)] // one that ran after him, somewhere else
+    public void A_stray_that_lives_with_somebody_is_missing_where_it_was_until_the_next_one_comes(uint asked, uint fight, bool isMissing)
     {
         var role = new Role { Id = 1_000_001, Server = "s25", Name = "Mira", Scene = Town, X = 100, Z = 100 };
         role.Keep(Lantern, 90);
         var mira = Enter(1, role: role);
         mira.Player.Orders = static (_, _) => new Order(OrderKind.Item, Lantern);
-        world.AskForBattle(mira.Traveller, 0, PebblinMayClimbIn);
+        world.AskForBattle(mira.Traveller, asked, fight);
         Finish(world.Fights.Find(role.Id)!);
         Assert.True(mira.Player.HasHeard("1041 phase=17 mode=32 won=1 end=2"));
 
-        Assert.Equal((false, true), Seen());
+        Assert.Equal((!isMissing, true), Seen());
         Pass(600);
         Assert.Equal((true, true), Seen());
 

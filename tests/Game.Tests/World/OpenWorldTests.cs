@@ -216,6 +216,19 @@ public sealed class OpenWorldTests : IDisposable
         Assert.True(saved > before.saved);
     }
 
+    [Fact]
+    public void What_is_hidden_somewhere_is_found_once_by_who_goes_there_and_sold_by_nobody()
+    {
+        var (mira, _) = Enter(1, Field, 40, 60);
+        world.Buy(mira, 103, 10001, 1);
+        world.LookClosely(mira, 10001);
+        Assert.Empty(mira.Role.Bag);
+        var (odo, _) = Enter(2, Field, 22, 20);
+        foreach (var person in new uint[] { 10001, 10001, 10002 })
+            world.LookClosely(odo, person);
+        Assert.Equal((7u, 2), (odo.Role.Bag.Single().Kind, odo.Role.Bag.Single().Amount));
+    }
+
     private (Traveller Traveller, List<string> Heard) Enter(uint number, uint scene, float x, float z)
     {
         var heard = new List<string>();

@@ -21,6 +21,7 @@ internal static class TwoFields
         tables.cfgSkillBookMgr.list.Add(new CfgSkillBook { id = 7, amount_limit = 99 });
         tables.cfgGoodsMgr.list.Add(new CfgGoods { shop_type = 1, grid = 1, goods_type = 1, param = 7, goods_num = 2, costtype = 1, price = 100 });
         tables.cfgGoodsMgr.list.Add(new CfgGoods { shop_type = 1, grid = 2, goods_type = 1, param = 7, goods_num = 2, costtype = 1, price = 1, need_lev = 5 });
+        tables.cfgGoodsMgr.list.Add(new CfgGoods { shop_type = 103, grid = 10001, goods_type = 1, param = 7, goods_num = 2, odds = 1 });
         return new WorldData(tables, new Dictionary<uint, QVMapData> { [11] = Grid(true), [12] = Grid(false) });
     }
 

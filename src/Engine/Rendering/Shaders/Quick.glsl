@@ -16,6 +16,11 @@ void main()
     uv = Uv;
     inside = vec4(dot(Clips[0], point), dot(Clips[1], point), dot(Clips[3], point), dot(Clips[4], point));
     gl_Position = toPicture(Position);
+#ifdef ON_GROUND
+    // A flat picture lies on slopes, too: its depth is that of a place nearer to the eye.
+    vec4 nearer = toPicture(Position + normalize(EYE - Position) * 0.45);
+    gl_Position.z = nearer.z / nearer.w * gl_Position.w;
+#endif
 }
 #else
 in vec4 tint;

@@ -21,8 +21,9 @@ void main()
 {
     place(world, normal);
 #ifdef SWAY
-    float reach = Position.y * Position.y * 0.012;
-    world.xz += vec2(sin(TIME * 1.3 + world.x * 0.5 + world.z), cos(TIME * 1.1 + world.z * 0.6)) * min(reach, 0.12);
+    // The second coordinate is the height above the root. Gusts pass over the land.
+    float gust = 0.6 + 0.4 * sin(TIME * 0.7 - world.x * 0.22 + world.z * 0.08);
+    world.xz += vec2(sin(TIME * 1.3 + world.x * 0.5 + world.z) + gust, cos(TIME * 1.1 + world.z * 0.6) * 0.6) * min(Uv.y * 0.09, 0.14) * gust;
 #endif
     tint = Color;
     uv = Uv * _MainTex_Place.xy + _MainTex_Place.zw;

@@ -9,6 +9,11 @@ public class BoardSpacing : Component
     private const float Gap = 2;
     private const float Furthest = 70;
 
+    /// <summary>What lies along the upper edge of the screen would cover half a name.</summary>
+    private const float UpperEdge = 72;
+
+    private static readonly Vector3 outOfSight = new(0, 10000, 0);
+
     /// <summary>Parts of the way in a second.</summary>
     private const float Haste = 10;
 
@@ -42,7 +47,7 @@ public class BoardSpacing : Component
             crowd.Add(this);
         isPlaced = true;
         rise += (wantedRise - rise) * Math.Min(1, Haste * Clock.UnscaledDelta);
-        Owner.LocalPosition = home with { y = home.y + rise };
+        Owner.LocalPosition = home.y + rise + top > GameInstance.Adapt.UI_Height / 2 - UpperEdge ? outOfSight : home with { y = home.y + rise };
     }
 
     /// <summary>By where the boards stood in the last frame, from the front to the back.</summary>
