@@ -33,7 +33,7 @@ public sealed class StrayCard
     public void Show(CfgEudemonBase stray)
     {
         shown = stray;
-        (name.Text, description.Text) = (tables.Say(stray.name), stray.desc);
+        (name.Text, description.Text) = (tables.Say(stray.name), tables.Say(stray.desc));
         Speak(language);
 
         details?.Destroy();

@@ -31,6 +31,7 @@ local features = {
   "Features.Habits",
   "Features.Footsteps",
   "Features.Strays",
+  "Features.StrayWindow",
   "Features.Company",
   "Features.Chases",
   "Features.Blows",

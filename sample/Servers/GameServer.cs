@@ -109,8 +109,8 @@ public sealed class GameServer : WireServer
             case 2110:
                 return message.U8("begins") == 1 ? InWorld(session, static (_, traveller) => traveller.IsElsewhere = true) : () => SendLastMatch(line);
             case 2111:
-                var nextLeads = message.U8("nextLeads") == 1;
-                return InWorld(session, (world, traveller) => world.ShowStrays(traveller, nextLeads));
+                var leader = message.U32("leader");
+                return InWorld(session, (world, traveller) => world.ShowStrays(traveller, leader));
             case 2112:
                 var person = message.U32("person");
                 return InWorld(session, (world, traveller) => world.LookClosely(traveller, person));

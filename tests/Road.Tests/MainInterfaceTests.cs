@@ -5,7 +5,7 @@ namespace Game.Road;
 /// <summary>What the player does in the world through its main interface.</summary>
 public sealed class MainInterfaceTests : IDisposable
 {
-    private const uint MainInterface = 170, Shop = 132, Bag = 130, Purchase = 1205, Answers = 1204;
+    private const uint MainInterface = 170, Shop = 132, Bag = 130, Purchase = 1205, Answers = 1204, Strays = 196;
     private const uint Wren = 10001;
     private const uint Biscuit = 610003;
     private const uint Odo = 10002, Pebblin = 10012;
@@ -122,19 +122,29 @@ public sealed class MainInterfaceTests : IDisposable
         }
     }
 
-    /// <summary>The companion names those who go along, and lets the next one walk beside its keeper, whom others see with it.</summary>
+    /// <summary>The companion's plate opens the page of all strays. The last one, below the edge, is chosen to walk beside its keeper, whom others see with it.</summary>
     private static void MeetTheOthers(RunningClient client, Player player)
     {
-        var strays = client.Servers.Game.Playing.Single().CurrentRole!.Strays;
-        string[] names = [.. strays.Select(static stray => GameInstance.confgis.cfgEudemonBaseMgr[stray.Kind]!.name)];
+        var (role, kinds) = (client.Servers.Game.Playing.Single().CurrentRole!, GameInstance.confgis.cfgEudemonBaseMgr);
+        foreach (var kind in (uint[])[300001, 300004, 300006, 300007, 300008])
+            SideMaker.TakeIn(role, kind, GameInstance.confgis);
+        string[] names = [.. role.Strays.Select(stray => kinds[stray.Kind]!.name)];
         Assert.Equal(names[0], player.Text(MainInterface, "Keeper/Companion/Name"));
         player.Click(MainInterface, "Keeper/Companion/Plate");
-        var said = Listen();
-        Assert.All(names, name => Assert.Contains(name, said));
-        player.Click(Answers, "Choice/First");
-        Assert.StartsWith(names[1], Listen());
-        Assert.Equal(names[1], player.Text(MainInterface, "Keeper/Companion/Name"));
-        player.Click(Answers, "Choice/Second");
+        var page = player.Window(Strays);
+        Host.Step(60);
+        var leader = new Fighter(GameInstance.confgis, 0, kinds[role.Strays[0].Kind]!, role.Strays[0].Level);
+        Assert.Equal(leader.Skills.Select(static skill => skill.Row.description), page.Find("Window/Chosen")!.Children
+            .Where(static line => line.ActiveSelf && line.Name.StartsWith("Skill")).Select(static line => line.Find("About")!.GetComponent<Label>()!.Text));
+        client.Turn(page.Find("Window/Strays/View")!, -20);
+        Host.Step(60);
+        player.Click(Strays, "Window/Strays/View/Grid/7");
+        player.Click(Strays, "Window/Chosen/Send");
+        client.Await(() => player.Text(MainInterface, "Keeper/Companion/Name") == names[^1], "Another companion");
+        Host.Step(60);
+        Assert.Equal([names[^1], .. names[..^1]], role.Strays.Select(stray => kinds[stray.Kind]!.name));
+        Assert.Equal(names[^1], player.Text(Strays, "Window/Strays/View/Grid/0/Name"));
+        player.Click(Strays, "Window/Close");
 
         var neighbour = new Neighbour(client, 1);
         Host.Step(30);
@@ -145,20 +155,6 @@ public sealed class MainInterfaceTests : IDisposable
 
         static string CompanionOf(uint other) =>
             GameInstance.objectManager.GetObject(GameInstance.objectManager.GetPlayer(other)!.idFollowEudemon)!.Name;
-
-        string Listen()
-        {
-            var talk = player.Window(EUIPanel.eDialog);
-            var said = "";
-            while (GameInstance.ui.GetUIControl(EUIPanel.eDialog)!.IsShow())
-            {
-                Host.Step(200);
-                said += string.Join('\n', talk.GetComponentsInChildren<Label>().Select(static label => label.Text));
-                client.Click(talk);
-                Host.Step(20);
-            }
-            return said;
-        }
     }
 
     /// <summary>Where the stick has made room for answers keys don't lead away, either.</summary>

@@ -31,8 +31,8 @@ internal sealed class Neighbour
 
     public void Fight(uint fight) => world.AskForBattle(traveller, 0, fight);
 
-    /// <summary>His next stray walks beside him.</summary>
-    public void ChangeCompanion() => world.ShowStrays(traveller, true);
+    /// <summary>Another stray of his walks beside him.</summary>
+    public void ChangeCompanion() => world.ShowStrays(traveller, traveller.Role.Strays[1].Id);
 
     public void Challenge(Neighbour other)
     {

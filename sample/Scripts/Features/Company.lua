@@ -1,49 +1,55 @@
--- The strays that go along. Tapped at the upper left, the companion tells who they are.
+-- The strays at home with the keeper. Tapped at the upper left, the companion shows them all, and any of them may lead.
 
 local MainInterface = require "Features.MainInterface"
-local People = require "Features.People"
+local StrayWindow = require "Features.StrayWindow"
 local Strays = require "Features.Strays"
 
 local Company = {}
 
-local STRAYS = 2111 -- u8 0 asks, 1 lets the next one lead; answered with u16 count, count x (u32 kind, u16 level), the leader first
-local ASKS, NEXT_LEADS = 0, 1
+-- u32 who is to lead, 0 only asks; answered with u16 count, count x (u32 stray, u32 kind, u16 level, u8 count x u32 skill), the leader first
+local STRAYS = 2111
+local AT_HOME = 0 -- no battle opens the window like this
 local GO_ALONG = 6
+local TITLE, LET_LEAD = 508014, 508018
+local LEADS, COMES_ALONG, STAYS = 508015, 508016, 508017
 local GREETINGS = { 508011, 508012, 508013 }
-local ALONE, TOGETHER, STAY_BEHIND, ONE = 508014, 508015, 508016, 508017
-local CHANGE = 508018
 
+local strays = {}
 local greeted = 0
 
-local function ask(wish)
-  Packets.send(STRAYS, function(body) body:writeByte(wish) end)
+local function ask(leader)
+  Packets.send(STRAYS, function(body) body:writeUint(leader) end)
 end
 
-local function nextLeads()
-  ask(NEXT_LEADS)
+local function read(body, place)
+  local id, kind, level, skills = body:readUint(), body:readUint(), body:readUShort(), {}
+  for line = 1, body:readByte() do skills[line] = { id = body:readUint() } end
+  local row = Strays.row(kind)
+  return {
+    id = id, kind = kind, name = row.name, model = row.lookface_id, level = level, skills = skills,
+    note = text(place == 1 and LEADS or place <= GO_ALONG and COMES_ALONG or STAYS),
+  }
 end
 
-local function describe(strays)
-  local others = {}
-  for i = 2, math.min(#strays, GO_ALONG) do others[i - 1] = text(ONE, strays[i].name, strays[i].level) end
-  if #others == 0 then return text(ALONE) end
-  local words = text(TOGETHER, table.concat(others, ", "))
-  return #strays > GO_ALONG and words .. " " .. text(STAY_BEHIND, #strays - GO_ALONG) or words
-end
-
-function Company.greet()
-  ask(ASKS)
+function Company.show()
+  ask(0)
 end
 
 function Company.start()
+  StrayWindow.sources[AT_HOME] = {
+    title = TITLE, caption = LET_LEAD, isForced = false,
+    strays = function() return strays, 1 end,
+    choose = function(stray) ask(stray.id) end,
+  }
   Packets.on(STRAYS, function(body)
-    local strays = {}
-    for i = 1, body:readUShort() do strays[i] = { name = Strays.row(body:readUint()).name, level = body:readUShort() } end
-    -- Another one may lead by now.
-    MainInterface.panel.companion = nil
+    strays = {}
+    for place = 1, body:readUShort() do strays[place] = read(body, place) end
     greeted = greeted % #GREETINGS + 1
     local leader = strays[1]
-    People.tell(leader.name, { text(GREETINGS[greeted], leader.name, leader.level), describe(strays) }, #strays > 1 and { CHANGE, nextLeads } or nil)
+    leader.refusal, leader.about = LEADS, Strays.row(leader.kind).desc .. " " .. text(GREETINGS[greeted])
+    -- Another one may lead by now.
+    MainInterface.panel.companion = nil
+    StrayWindow.open(AT_HOME)
   end)
 end
 

@@ -51,7 +51,7 @@ function MainInterface.start()
     self:click("Ways/Bag", function() enter(BAG, function() Bag.panel:open() end) end)
     self:click("Place/Goal", Goals.lead)
     for _, part in ipairs { "Keeper/Companion", "Keeper/Companion/Plate" } do
-      self:click(part, function() require("Features.Company").greet() end)
+      self:click(part, function() require("Features.Company").show() end)
     end
     self:click("Keeper/Portrait", function() enter(PORTRAITS, Portraits.open) end)
     GameInstance.signals.unLock.AddUnLockShow:AddListener(function() self:showWays() end)

@@ -6,7 +6,7 @@ local Goals = require "Features.Goals"
 local Openings = {}
 
 local OPENING, WAYS_TO_GROW = 1212, 244
-local HAS_JOINED, IS_NEW = 502145, 503402
+local HAS_JOINED, IS_NEW, MEET_ALL = 502145, 503402, 508019
 
 -- Kinds of strays that nobody has greeted yet.
 local newcomers = {}
@@ -23,8 +23,9 @@ local function showNext()
   panel:open(id, stray)
 end
 
-function Openings.greet(stray)
-  newcomers[#newcomers + 1] = stray
+-- The last one of them tells where they all are.
+function Openings.greet(strays)
+  for _, stray in ipairs(strays) do newcomers[#newcomers + 1] = stray end
   showNext()
 end
 
@@ -51,7 +52,8 @@ function Openings.start()
     local row = stray and GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray) or GameInstance.model.unLock:GetUnLockConfig(id)
     self:part("Window/Icon", "Sprite").SpriteName = tostring(stray and row.icon_id or row.icon)
     self:setText("Window/Name", row.name)
-    self:setText("Window/Words", stray and row.desc or row.description2)
+    local words = stray and row.desc or row.description2
+    self:setText("Window/Words", stray and #newcomers == 0 and words .. " " .. text(MEET_ALL) or words)
   end
 
   function panel:showMovie()

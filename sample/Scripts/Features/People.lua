@@ -88,42 +88,23 @@ end
 
 local isTalking = false
 
--- Taps lead through the talk and do nothing else, until there has been none for a moment after the last word.
-local function begin(person, answer, speak)
+-- Somebody says a dialog of the table, or whatever comes next. Taps lead through the talk and do nothing else, until
+-- there has been none for a moment after the last word.
+function People.talk(person, dialog)
   if isTalking then return end
   isTalking = true
   -- Who speaks is written on the sheet; names over heads would show through.
   UIInstance.Root:ShowNames(false)
-  local panel = People.panel
+  local panel, answer = People.panel, answers[person]
   panel:open(person)
-  speak(function()
+  local queue = QVQueue.New("Talk")
+  queue:Add(DialogOper.New(dialog or nextWords(person)))
+  queue:Add(EventOper.New(function()
+    Packets.send(LISTENED, function(body) body:writeUint(person) end)
     if not isTalking then return end
     if answer then panel:open(person, answer) else inAMoment(function() panel:close() end) end
-  end)
-end
-
--- Somebody says a dialog of the table, or whatever comes next.
-function People.talk(person, dialog)
-  begin(person, answers[person], function(follow)
-    local queue = QVQueue.New("Talk")
-    queue:Add(DialogOper.New(dialog or nextWords(person)))
-    queue:Add(EventOper.New(function()
-      Packets.send(LISTENED, function(body) body:writeUint(person) end)
-      follow()
-    end))
-    queue:Start()
-  end)
-end
-
--- Words that no table has.
-function People.tell(name, lines, answer)
-  begin(0, answer, function(follow)
-    for _, line in ipairs(lines) do
-      PlotManage.AddPlot(PlotDialog.New(name, line, 0, Pivot.TopLeft), PlotUIType.kNormal)
-    end
-    PlotManage.AddPlot(PlotEvent.New(follow), PlotUIType.kNormal)
-    PlotManage.Excute(PlotExcuteType.kManual, PlotUIType.kNormal, true, 0, 35, true, true)
-  end)
+  end))
+  queue:Start()
 end
 
 -- The sign above somebody's head.

@@ -26,7 +26,9 @@ end
 
 function Strays.start()
   Packets.on(JOINED, function(body)
-    for _ = 1, body:readByte() do Openings.greet(body:readUint()) end
+    local kinds = {}
+    for place = 1, body:readByte() do kinds[place] = body:readUint() end
+    Openings.greet(kinds)
   end)
   Packets.on(MISSING, function(body) GameInstance.objectManager:DisappearObject(EObjectType.Npc, body:readUint()) end)
 end

@@ -30,7 +30,7 @@ function text(id, ...)
 end
 
 -- A row of a table. Of what only the server knows yet there is a question mark, and nothing else.
-local unknown = setmetatable({ name = "?", description1 = "", description2 = "" }, { __index = function() return 0 end })
+local unknown = setmetatable({ name = "?", desc = "", description = "", description1 = "", description2 = "" }, { __index = function() return 0 end })
 
 function rowOf(rows, id)
   return rows:GetConfig(id) or unknown

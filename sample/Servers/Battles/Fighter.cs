@@ -16,8 +16,7 @@ public sealed class Fighter
         this.tables = tables;
         (Id, Kind, Level) = (id, kind, level);
         MaxLife = Life = 20 + Grown(kind.hp) * 2;
-        skills ??= tables.cfgMagicGroupMgr.GetGroup(kind.skill_group)?.Where(one => one.need_level <= level).TakeLast(SkillsAtOnce).Select(static one => one.magic_id);
-        Skills = [.. (skills ?? []).Select(tables.cfgMagicBaseMgr.GetConfig).OfType<CfgMagicBase>().Select(static row => new SkillSlot(row))];
+        Skills = [.. (skills ?? Learned(tables, kind, level)).Select(tables.cfgMagicBaseMgr.GetConfig).OfType<CfgMagicBase>().Select(static row => new SkillSlot(row))];
         if (tables.cfgBuffBaseMgr.GetConfig(kind.abilities_group) is { } ability)
             Talent = new Status(ability, 0, 0, id);
     }
@@ -53,6 +52,10 @@ public sealed class Fighter
     public bool TakesOrders => Gathering == null && !IsHeldBy(TakesNoOrders);
 
     public bool CanLeave => !IsHeldBy(CannotLeave);
+
+    /// <summary>The skills that one of this kind has learned last; none when no table knows it.</summary>
+    public static List<uint> Learned(DBConfigManager tables, CfgEudemonBase? kind, int level) =>
+        [.. (tables.cfgMagicGroupMgr.GetGroup(kind?.skill_group ?? 0) ?? []).Where(one => one.need_level <= level).TakeLast(SkillsAtOnce).Select(static one => one.magic_id)];
 
     /// <summary>Changes the health within its bounds; answers by how much.</summary>
     public int Change(int life)

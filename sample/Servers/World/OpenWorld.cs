@@ -155,21 +155,21 @@ public sealed class OpenWorld
         traveller.Send(WorldMessages.Story(role.Story));
     }
 
-    /// <summary>Tells who goes along, the companion first.</summary>
-    /// <param name="nextLeads">The companion goes to the end of the row, and the next one walks beside its keeper.</param>
-    public void ShowStrays(Traveller traveller, bool nextLeads)
+    /// <summary>Tells who lives with the keeper, the companion first.</summary>
+    /// <param name="leader">The stray that walks beside its keeper from now on; 0 changes nothing.</param>
+    public void ShowStrays(Traveller traveller, uint leader)
     {
         if (traveller.IsElsewhere)
             return;
         var role = traveller.Role;
-        if (nextLeads)
+        if (role.Strays.Find(one => one.Id == leader) is { } chosen)
         {
-            role.Strays.Add(role.Strays[0]);
-            role.Strays.RemoveAt(0);
+            role.Strays.Remove(chosen);
+            role.Strays.Insert(0, chosen);
             LetFirstStrayFollow(traveller);
             save();
         }
-        traveller.Send(WorldMessages.Strays(role.Strays));
+        traveller.Send(WorldMessages.Strays(role.Strays, tables));
     }
 
     public void ShowBag(Traveller traveller) => traveller.Send(WorldMessages.Items(traveller.Id, traveller.Role.Bag));

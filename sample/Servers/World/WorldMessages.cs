@@ -115,11 +115,16 @@ internal static class WorldMessages
         return message;
     }
 
-    public static MessageWriter Strays(IReadOnlyCollection<Stray> strays)
+    public static MessageWriter Strays(IReadOnlyCollection<Stray> strays, DBConfigManager tables)
     {
         var message = new MessageWriter(2111).U16("count", (ushort)strays.Count);
         foreach (var stray in strays)
-            message.U32("kind", stray.Kind).U16("level", (ushort)stray.Level);
+        {
+            var skills = Fighter.Learned(tables, tables.cfgEudemonBaseMgr.GetConfig(stray.Kind), stray.Level);
+            message.U32("stray", stray.Id).U32("kind", stray.Kind).U16("level", (ushort)stray.Level).U8("skills", (byte)skills.Count);
+            foreach (var skill in skills)
+                message.U32("skill", skill);
+        }
         return message;
     }
 

@@ -44,19 +44,20 @@ public sealed class OpenWorldTests : IDisposable
     {
         var (mira, heard) = Enter(1, Field, 10, 10);
         var (_, others) = Enter(2, Field, 12, 10);
-        var (first, second) = (mira.Role.Strays[0].Kind, mira.Role.Strays[1].Kind);
+        var (first, second, last) = (mira.Role.Strays[0], mira.Role.Strays[1], mira.Role.Strays[2]);
         others.Clear();
-        world.ShowStrays(mira, true);
-        Assert.StartsWith($"2111 count=3 kind={second} ", heard[^1]);
-        Assert.Equal((first, second), (mira.Role.Strays[^1].Kind, mira.Role.Companion));
+        world.ShowStrays(mira, second.Id);
+        Assert.StartsWith($"2111 count=3 stray={second.Id} kind={second.Kind} ", heard[^1]);
+        Assert.Equal([second, first, last], mira.Role.Strays);
+        Assert.Equal(second.Kind, mira.Role.Companion);
         Assert.Equal(["1010 step=141 player=1000001", "2102 player=1000001"], others.Select(static line => line.Split(" unused")[0].Split(" name")[0]));
-        Assert.Contains($" companion=1001000001 model={second} ", others[^1]);
+        Assert.Contains($" companion=1001000001 model={second.Kind} ", others[^1]);
 
         mira.IsElsewhere = true;
         heard.Clear();
-        world.ShowStrays(mira, true);
+        world.ShowStrays(mira, first.Id);
         Assert.Empty(heard);
-        Assert.Equal(second, mira.Role.Companion);
+        Assert.Equal(second.Kind, mira.Role.Companion);
     }
 
     [Theory]
