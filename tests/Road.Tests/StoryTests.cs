@@ -46,6 +46,8 @@ public sealed class StoryTests : IDisposable
         role.HasTakenIn = true;
         role.Won.UnionWith([1011, 1220, 1225, 1230, 1235]);
         role.Keep(Lantern, 90);
+        // Her strays are about to learn something, which the result tells.
+        role.Strays.ForEach(static stray => (stray.Level, stray.Experience) = (8, 2550));
         var fighter = new BattlePlayer(client, 1) { Favourite = Lantern };
         fighter.Fight(0, 1001);
         player.Await(MainInterface);

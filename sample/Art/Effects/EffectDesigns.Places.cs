@@ -38,11 +38,16 @@ public static partial class EffectDesigns
                 "rate: 1.4, lifetime: 2.4, startSpeed: 0, startSize: 3, sizes: 0.8, 1, 0.8, colors: #9fdcff00, #9fdcff70, #9fdcff00, position: 0 1.5 0")
             + Layer("Rise", "star", star,
                 "shape: Circle, radius: 1.2, rate: 12, lifetime: 2.2 2.8, startSpeed: 0, startSize: 0.12 0.3, gravity: -0.9, orbit: 50, colors: #c8ecff00, #c8ecff, #ffffff, #c8ecff00, position: 0 0.2 0");
-        // Two beams that go round; the halo stands for all of it.
-        all["lighthouse"] = Start(0) + "  [RotationTween] from: 0 0 0, to: 0 360 0, duration: 12, style: Loop\n"
-            + Layer("Lighthouse halo", "glow", star,
-                "rate: 1, lifetime: 3, startSpeed: 0, startSize: 4.5, sizes: 0.8, 1, 0.8, colors: #ffe89000, #ffe890c0, #ffe89000")
-            + Beam("Beam", 0) + Beam("Other beam", 180);
+        // A lamp and the beam that it sends both ways; by day it must be warmer than the sky. Scripts know it by its halo.
+        var lamp = star with { Glows = false };
+        all["lighthouse"] = Start(0) + "  [RotationTween] from: 0 0 0, to: 0 360 0, duration: 14, style: Loop\n"
+            + "  Lamp\n    [MeshRenderer] mesh: Art/Props/lighthouse_lamp/body, sharedMaterials: Art/Materials/toon\n"
+            + Layer("Lighthouse halo", "glow", lamp,
+                "rate: 1, lifetime: 3, startSpeed: 0, startSize: 4, sizes: 0.8, 1, 0.8, colors: #ffe89000, #ffe890e0, #ffe89000")
+            + Layer("Beam", "glow", lamp,
+                "shape: Box, boxSize: 7 0.1 0.1, rate: 50, lifetime: 1, startSpeed: 0, startSize: 1.1, sizes: 1, 1, 1, colors: #fff0a800, #fff0a8a0, #fff0a800")
+            + Layer("Far beam", "glow", lamp,
+                "shape: Box, boxSize: 15 0.2 0.2, rate: 50, lifetime: 1, startSpeed: 0, startSize: 2, sizes: 1, 1, 1, colors: #fff0a800, #fff0a858, #fff0a800");
         all["drizzle"] = Start(0)
             + Layer("Drops", "drop", Element.All["tide"] with { Glows = false },
                 "shape: Circle, radius: 0.8, rate: 22, lifetime: 0.75, startSpeed: 0, startSize: 0.14 0.2, gravity: 5, colors: #8fd0ff00, #8fd0ff, #cfeaff");
@@ -59,8 +64,5 @@ public static partial class EffectDesigns
         all["drifting_seeds"] = Start(0)
             + Layer("Seeds", "flake", star with { Glows = false },
                 "shape: Box, boxSize: 60 1 60, rate: 16, lifetime: 6 9, startSpeed: 0.1 0.3, startSize: 0.12 0.2, startRotation: 0 360, spin: -30 30, gravity: -0.02, colors: #fff8ea00, #fff8ea, #fff8ea, #fff8ea00, maxParticles: 160, position: 0 1.2 0");
-
-        string Beam(string name, int turn) => Layer(name, "glow", star,
-            $"angle: 2, rate: 14, lifetime: 1.8, startSpeed: 6, startSize: 1.2, sizes: 0.6, 1.4, 2.6, colors: #fff6c800, #fff0a0a0, #ffe89060, #ffe89000, rotation: 90 {turn} 0");
     }
 }

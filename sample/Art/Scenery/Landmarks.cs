@@ -115,6 +115,9 @@ public static class Landmarks
             .Block(0, new(0, 1.3f, 1.3f), new(0.8f, 1.5f, 0.2f), Wood).Ball(0, new(0, 10.2f, 0), 0.12f, Palette.Lantern.Glowing(0.6f), 5);
     }
 
+    /// <summary>Lit glass round the lamp of the dark lighthouse in the town.</summary>
+    public static Model LighthouseLamp() => new Model().Lathe(0, new(0, -0.45f, 0), 10, Palette.Lantern.Glowing(), new(0.46f, 0), new(0.52f, 0.41f), new(0.46f, 0.82f));
+
     /// <summary>A landing stage that leads out along +z, wide enough for a keeper with company.</summary>
     public static Model Pier()
     {

@@ -13,6 +13,7 @@ public sealed class PropMaker : IAssetMaker
         ["berries"] = (Plants.BerryBush, 0.6f, 0.8f),
         ["lampstand"] = (Props.Lampstand, 0.9f, 0.2f),
         ["signpost"] = (Props.Signpost, 0.5f, 1.7f),
+        ["lighthouse_lamp"] = (Landmarks.LighthouseLamp, 0.5f, 0.8f),
         ["nothing"] = (static () => new Model(), 0.3f, 1.7f),
     };
 

@@ -19,6 +19,7 @@ local TRAINERS = { [20003] = { 502163, 502164 }, [20001] = { 502165, 502166 }, [
 local FLED, TIRED = 502162, 502169 -- from a stray of the open; it has had enough
 local TRIUMPH, WONDER, NEXT_LEVEL = 2004, 2023, 2018 -- sounds
 local PLACES = 6 -- as many strays fight on a side, and as many things are shown
+local HAS_LEARNED = 502172
 local LEVEL, NEW_LEVEL, OWN_EXPERIENCE, OWN_LEVEL = 502157, 502158, 502159, 502160
 local GROWS = 1.2 -- seconds that the bars take
 
@@ -108,6 +109,16 @@ local function play(sound)
   GameInstance.audioMgr:PlayAudio(sound, false, false, false)
 end
 
+-- What a new level is good for.
+local function praise(stray)
+  local row = Strays.row(stray.idEudemonType)
+  for _, skill in each(GameInstance.confgis.cfgMagicGroupMgr:GetGroup(row.skill_group)) do
+    if skill.need_level > stray.usEudCurLevel and skill.need_level <= stray.usEudNewLevel then
+      PopupHelper.FloatWord(text(HAS_LEARNED, row.name, GameInstance.confgis.cfgMagicBaseMgr:GetConfig(skill.magic_id).name))
+    end
+  end
+end
+
 local function showStray(place, stray)
   board:find(place):SetActive(stray ~= nil)
   if not stray then return end
@@ -126,6 +137,7 @@ local function showStray(place, stray)
   local from, to = progress(stray.usEudCurLevel, stray.dwEudCurExp), progress(stray.usEudNewLevel, stray.dwEudNewExp)
   grow(from)
   if to > from then growing[#growing + 1] = TweenHelper.To(grow, from, to, GROWS) end
+  praise(stray)
 end
 
 local function showPrize(place, prize)
