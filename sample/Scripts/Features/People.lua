@@ -61,9 +61,10 @@ local answers = {
 -- How often each of them has spoken.
 local spoken = {}
 
+-- Nobody greets him twice: the last words are those for whoever comes again.
 local function nextWords(person)
   local turn = (spoken[person] or 0) + 1
-  if not GameInstance.confgis.cfgPlotDiaogMgr:GetGroup(person * 10 + turn) then turn = 1 end
+  if not GameInstance.confgis.cfgPlotDiaogMgr:GetGroup(person * 10 + turn) then turn = math.max(turn - 1, 1) end
   spoken[person] = turn
   return person * 10 + turn
 end
