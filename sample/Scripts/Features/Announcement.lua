@@ -11,11 +11,21 @@ local READING, PAUSE = 9, 2 -- seconds
 
 local SEEN = "SeenAnnouncement"
 
+local TALK, OPENING = 1204, 1212 -- windows that it would lie over
+
 local board
 local shown = 0
 
--- What came during a battle.
+-- What came during a battle or a talk.
 local waiting = {}
+
+local function soon(follow)
+  TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, PAUSE), follow)
+end
+
+local function isSpokenTo()
+  return GameInstance.ui:GetUIControl(TALK):IsShow() or GameInstance.ui:GetUIControl(OPENING):IsShow()
+end
 
 function Announcement.start()
   board = Panel.define("NoticeBoard", { id = 1201, anchor = EUIAnchor.eTop })
@@ -38,7 +48,7 @@ function Announcement.start()
 
   function board:onHide()
     self.words = nil
-    TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, PAUSE), Announcement.goOn)
+    soon(Announcement.goOn)
   end
 
   function board:showMovie()
@@ -54,7 +64,14 @@ function Announcement.receive(body)
   -- What names somebody speaks of this moment.
   local isPassing = words:find("\t") ~= nil
   words = Announcement.compose(words)
-  if Scenes.isAt(Scenes.BATTLE) then waiting[#waiting + 1] = words else board:open(words, isPassing) end
+  if Scenes.isAt(Scenes.BATTLE) then
+    waiting[#waiting + 1] = words
+  elseif isSpokenTo() then
+    waiting[#waiting + 1] = words
+    soon(Announcement.goOn)
+  else
+    board:open(words, isPassing)
+  end
   Packets.send(ANNOUNCE, function(answer) answer:writeUint(number) end)
 end
 
@@ -83,7 +100,13 @@ end
 -- The greeting of the game server goes first, the news of the update server last.
 function Announcement.goOn()
   if board.words or Scenes.isAt(Scenes.BATTLE) or Scenes.isAt(Scenes.LOGIN) then return end
-  if #waiting > 0 then board:open(table.remove(waiting, 1)) else Announcement.read() end
+  if isSpokenTo() then
+    soon(Announcement.goOn)
+  elseif #waiting > 0 then
+    board:open(table.remove(waiting, 1))
+  else
+    Announcement.read()
+  end
 end
 
 function Announcement.read()
