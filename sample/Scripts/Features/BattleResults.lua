@@ -184,7 +184,7 @@ end
 -- Who has won turns round and is glad, before anybody counts.
 local function cheer(stray)
   stray:Rotato(GameInstance.mgrs.qvCamera.mainCamera.Owner.Position)
-  stray:_playAnimation(EAnimName.Appear, 1, false)
+  stray:_playAnimation(EAnimName.Cast, 1, false)
   stray:_playAnimation(EAnimName.Idle, 1, true)
   QVG3dEffect.New(JOY).Position = stray.Position
   play(Strays.row(stray.m_idEudType).appear_audio)
