@@ -14,8 +14,13 @@ local StrayWindow = { sources = {} }
 
 local LEVEL, POWER = 506047, 506053
 local SHOWN, SKILLS = 6, 4
--- What its kind is good at. How far a stray has grown is the server's affair.
+-- What its kind is good at.
 local FIGURES = { Strength = "atk", Guard = "def", Spirit = "spatk", Calm = "spdef", Speed = "speed" }
+
+-- Of a kind's figure a stray has half at level 0 and all at level 20, as in the ring.
+local function grown(figure, level)
+  return math.floor(figure * (20 + level) / 40)
+end
 
 local panel
 
@@ -91,7 +96,7 @@ function StrayWindow.start()
     local kind = Strays.row(stray.kind)
     self:showModel("Window/Chosen/Model", stray.model)
     self:setText("Window/Strays/About", stray.about or kind.desc)
-    for line, figure in pairs(FIGURES) do self:setText("Window/Chosen/" .. line .. "/Value", tostring(kind[figure])) end
+    for line, figure in pairs(FIGURES) do self:setText("Window/Chosen/" .. line .. "/Value", tostring(grown(kind[figure], stray.level))) end
     for line = 1, SKILLS do
       local part, skill = "Window/Chosen/Skill" .. line - 1, stray.skills[line]
       self:find(part):SetActive(skill ~= nil)
