@@ -63,8 +63,8 @@ public sealed class Spoils(DBConfigManager tables, Random chance)
         {
             var (stray, kind) = (fighter.Owned!, fighter.Kind);
             var (level, before) = (stray.Level, stray.Experience);
-            // who only watched learns a third of it: nobody is left behind at the edge of the ring
-            (stray.Level, stray.Experience) = Growth.Add(tables, level, before, fighter.EnteredIn != null ? experience : experience / 3);
+            // who only watched learns a quarter of it: nobody is left behind at the edge of the ring
+            (stray.Level, stray.Experience) = Growth.Add(tables, level, before, fighter.EnteredIn != null ? experience : experience / 4);
             result.U32("kind", kind.id).U8("stands", (byte)(fighter.Stands ? 1 : 0)).U16("level", (ushort)level).U16("newLevel", (ushort)stray.Level)
                 .U32("experience", (uint)before).U32("newExperience", (uint)stray.Experience)
                 .U32("power", (kind.hp + kind.atk + kind.def + kind.spatk + kind.spdef + kind.speed) * (uint)stray.Level / 10);

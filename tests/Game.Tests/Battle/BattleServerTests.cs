@@ -19,7 +19,7 @@ public sealed partial class BattleServerTests
     public void On_the_road_hints_are_enough_at_first_and_later_one_must_think()
     {
         var (followers, thinkers) = (WalkTheRoad(false), WalkTheRoad(true));
-        Assert.True(followers is [> 195, > 190, > 150, > 170, > 120 and < 160, > 80 and < 145], string.Join(' ', followers));
+        Assert.True(followers is [> 195, > 190, > 150, > 170, > 120 and < 160, > 80 and < 130], string.Join(' ', followers));
         Assert.True(thinkers[2] > followers[2] + 15 && thinkers[4] > followers[4] + 10, string.Join(' ', thinkers));
     }
 
