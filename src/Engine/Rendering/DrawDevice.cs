@@ -53,13 +53,19 @@ internal sealed unsafe class DrawDevice
     public void SetTarget(RenderTexture? texture)
     {
         texture ??= screen!;
+        SoftwarePasses.End();
         texture.BeginDrawing();
         Gl.Viewport(0, 0, texture.Width, texture.Height);
         Forget();
     }
 
     /// <summary>Puts the picture into the window.</summary>
-    public void EndFrame() => screen?.CopyToWindow(Screen.Left, Screen.Bottom);
+    public void EndFrame()
+    {
+        SoftwarePasses.End();
+        screen?.CopyToWindow(Screen.Left, Screen.Bottom);
+        SoftwarePasses.End();
+    }
 
     public void EndTarget(RenderTexture? texture)
     {

@@ -7,6 +7,7 @@ namespace Engine;
 internal static unsafe class Gl
 {
     public const uint Renderer = 0x1F01;
+    public const uint CommandsComplete = 0x9117;
     public const uint CompareMode = 0x884C;
     public const uint CompareToTexture = 0x884E;
     public const uint ColorBufferBit = 0x4000;
@@ -66,6 +67,8 @@ internal static unsafe class Gl
 
     public static delegate* unmanaged<uint, int*, void> GetIntegerv;
     public static delegate* unmanaged<uint, byte*> GetString;
+    public static delegate* unmanaged<uint, uint, nint> FenceSync;
+    public static delegate* unmanaged<nint, void> DeleteSync;
     public static delegate* unmanaged<uint, void> Enable;
     public static delegate* unmanaged<uint, void> Disable;
     public static delegate* unmanaged<int, int, int, int, void> Viewport;
@@ -143,6 +146,8 @@ internal static unsafe class Gl
         systemLookup = FindSystemLookup();
         GetIntegerv = (delegate* unmanaged<uint, int*, void>)Find("glGetIntegerv");
         GetString = (delegate* unmanaged<uint, byte*>)Find("glGetString");
+        FenceSync = (delegate* unmanaged<uint, uint, nint>)Find("glFenceSync");
+        DeleteSync = (delegate* unmanaged<nint, void>)Find("glDeleteSync");
         Enable = (delegate* unmanaged<uint, void>)Find("glEnable");
         Disable = (delegate* unmanaged<uint, void>)Find("glDisable");
         Viewport = (delegate* unmanaged<int, int, int, int, void>)Find("glViewport");

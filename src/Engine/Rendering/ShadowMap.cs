@@ -56,6 +56,7 @@ internal sealed unsafe class ShadowMap
         DrawView.WriteMatrix(ToMap, view);
         stamp++;
         material ??= new Material("Shadow");
+        SoftwarePasses.End();
         Gl.BindFramebuffer(Gl.Framebuffer, frame);
         Gl.Viewport(0, 0, size, size);
         Gl.Enable(Gl.DepthTest);

@@ -42,7 +42,8 @@ public sealed class Window : IScreen
         Gl.Load();
         Device.GraphicsName = Gl.Text(Gl.Renderer);
         Device.GraphicsMemoryMegabytes = Gl.MemoryMegabytes();
-        if (softwareRenderers.Any(name => Device.GraphicsName.Contains(name, StringComparison.OrdinalIgnoreCase)))
+        SoftwarePasses.AreUsed = softwareRenderers.Any(name => Device.GraphicsName.Contains(name, StringComparison.OrdinalIgnoreCase));
+        if (SoftwarePasses.AreUsed)
             Graphics.Smoothness = 1;
         if (isPaced)
             Clock.DisplayRate = Math.Max(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()), 0);
