@@ -29,6 +29,9 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
     private const string HearsNobody = "{205117}";
     private const string IsUnmoved = "{205118}";
     private const string ClimbsOut = "{205119}";
+    private const string ClimbsOutTired = "{205120}";
+    private const string GoesPast = "{205121}";
+    private const string IsInTheMist = "{205122}";
 
     private const int On = 1;
     private const int Off = 3;
@@ -187,9 +190,10 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
         else
             CountUse(deed.Start, user, slot);
 
-        if (target == foe && !Reaches(user, foe, skill))
+        if (target == foe && !Reaches(user, skill))
         {
             deed.Strikes.Add([new Record(RecordKind.Hit, foe.Id, Missed, 0, 100, user.Id)]);
+            deed.After.Add(new Record(RecordKind.Text, foe.Id, 0, 0, Causer: user.Id, Text: Sight < 1 ? IsInTheMist : GoesPast));
         }
         else if (target == foe && elements.Factor(skill, foe) == 0)
         {
@@ -246,10 +250,12 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
         records.Add(new Record(RecordKind.Use, user.Id, slot.Row.id, 1, Causer: user.Id));
     }
 
-    private bool Reaches(Fighter user, Fighter foe, CfgMagicBase skill) =>
-        skill.hit == 0 || chance.NextDouble() * 1000
-            < skill.hit * user.Factor(Ability.Aim) * Ring.Aggregate(1.0, static (factor, one) => factor * one.Factor(Ability.Aim))
-            * Math.Clamp(user.Speed / foe.Speed, 0.9, 1);
+    /// <summary>How much of everybody's aim the ring leaves.</summary>
+    private double Sight => Ring.Aggregate(1.0, static (factor, one) => factor * one.Factor(Ability.Aim));
+
+    /// <summary>As often as the skill's tip says, unless a status that can be seen changes the aim.</summary>
+    private bool Reaches(Fighter user, CfgMagicBase skill) =>
+        skill.hit == 0 || chance.NextDouble() * 1000 < skill.hit * user.Factor(Ability.Aim) * Sight;
 
     /// <summary>Answers how much health it took.</summary>
     private int Strike(Deed deed, Fighter user, Fighter foe, CfgMagicBase skill)
@@ -380,12 +386,13 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
         var deed = new Deed(round, OrderKind.Item, user.Id, foe.Id, kind);
         // nobody should run out of lanterns before his first stray
         var luck = side.Role is { HasTakenIn: false } ? 2 : 1;
-        var odds = Math.Min(BestCatch, luck * item.effect_param_1 / 100.0 * (1.5 - (double)foe.Life / foe.MaxLife));
+        var health = (double)foe.Life / foe.MaxLife;
+        var odds = Math.Min(BestCatch, luck * item.effect_param_1 / 100.0 * (2 - 1.9 * health));
         if (chance.NextDouble() < odds)
             Caught = (side, foe);
         deed.Strikes.Add([new Record(RecordKind.Catch, foe.Id, kind, Caught != null ? 1 : 0, Causer: user.Id)]);
         if (Caught == null)
-            deed.After.Add(new Record(RecordKind.Text, foe.Id, 0, 0, Causer: user.Id, Text: ClimbsOut));
+            deed.After.Add(new Record(RecordKind.Text, foe.Id, 0, 0, Causer: user.Id, Text: health > 0.5 ? ClimbsOut : ClimbsOutTired));
         return deed;
     }
 }

@@ -11,7 +11,8 @@ public sealed partial class BattleServerTests
     private static readonly DBConfigManager tables =
         new TableCompiler(Path.Combine(ColumnList.FindConfigFolder(), "../../../sample/Tables"), null).Compile().Design;
 
-    private const uint Biscuit = 610003;
+    private const uint PaperLantern = 610001, Biscuit = 610003;
+    private const uint Mist = 4001, Ring = 1_000_003;
 
     private double now;
 
@@ -77,7 +78,7 @@ public sealed partial class BattleServerTests
         (int Round, Order Order)[] wrong =
         [
             (2, new(OrderKind.Skill, skills[0])), (1, new(OrderKind.Skill, 1101801)), (1, new(OrderKind.Skill, OrderChooser.LastSkill)),
-            (1, new(OrderKind.CallOut, 101)), (1, new(OrderKind.CallOut, 201)), (1, new(OrderKind.Item, 610001)), (1, new((OrderKind)7, 0)),
+            (1, new(OrderKind.CallOut, 101)), (1, new(OrderKind.CallOut, 201)), (1, new(OrderKind.Item, PaperLantern)), (1, new((OrderKind)7, 0)),
         ];
         foreach (var (round, order) in wrong)
         {
@@ -137,6 +138,28 @@ public sealed partial class BattleServerTests
         Assert.Equal((Sample.Servers.BattleEnd.Away, staying.Id), (battle.End, battle.Winner!.Owner));
     }
 
+    [Theory]
+    [InlineData(true, 100, 0, 20)] // in a hundred
+    [InlineData(true, 50, 60, 90)]
+    [InlineData(false, 100, 0, 10)]
+    [InlineData(false, 20, 40, 70)]
+    public void A_stray_climbs_into_a_lantern_when_it_is_tired(bool isFirst, int health, int least, int most)
+    {
+        var caught = 0;
+        for (var seed = 0; seed < 300; seed++)
+        {
+            var role = Role(0);
+            role.HasTakenIn = !isFirst;
+            var player = new BattleServerPlayer(role.Id, seed) { Orders = static (battle, _) => battle.Round == 1 ? new Order(OrderKind.Item, PaperLantern) : null };
+            var battle = Start(1002, role, player, seed);
+            var stray = battle.Sides[1].Fighters[0];
+            stray.Change(stray.MaxLife * health / 100 - stray.MaxLife);
+            Pass(battle, 4, player);
+            caught += battle.End == Sample.Servers.BattleEnd.Caught ? 1 : 0;
+        }
+        Assert.InRange(caught / 3.0, least, most);
+    }
+
     [Fact]
     public void Strays_are_caught_and_kept_with_what_was_won()
     {
@@ -146,13 +169,14 @@ public sealed partial class BattleServerTests
             Assert.InRange(seed, 0, 20);
             var player = new BattleServerPlayer(role.Id, seed)
             {
-                Orders = static (battle, side) => battle.Round == 1 ? new Order(OrderKind.Item, 610001) : null,
+                Orders = static (battle, side) => battle.Round == 1 ? new Order(OrderKind.Item, PaperLantern) : null,
             };
-            role.Keep(610001, 1);
-            var lanterns = role.Bag.Single(static pile => pile.Kind == 610001).Amount;
+            role.Keep(PaperLantern, 1);
+            var lanterns = role.Bag.Single(static pile => pile.Kind == PaperLantern).Amount;
             var battle = Start(1002, role, player, seed);
+            battle.Sides[1].Fighters[0].Change(-20);
             Pass(battle, 4, player);
-            Assert.Equal(lanterns - 1, role.Bag.Find(static pile => pile.Kind == 610001)?.Amount ?? 0);
+            Assert.Equal(lanterns - 1, role.Bag.Find(static pile => pile.Kind == PaperLantern)?.Amount ?? 0);
             Assert.True(player.HasHeard(lanterns == 1 ? "1009 action=3" : "1008 action=1"));
             if (battle.Phase != BattlePhase.Over)
                 continue;
@@ -208,7 +232,12 @@ public sealed partial class BattleServerTests
                     var (type, target, status, data) = (record.Groups[1].Value, record.Groups[2].Value, record.Groups[3].Value, int.Parse(record.Groups[4].Value));
                     seen.Add($"{type}/{(type == "20" ? data : 0)}");
                     if (type == "1")
+                    {
                         told[$"life of {target}"] = told.GetValueOrDefault($"life of {target}") + data;
+                        // what always hits by its tip misses nobody whom no mist hides
+                        if (status == "0" && told.GetValueOrDefault($"{Mist} on {Ring}") == 0)
+                            Assert.NotEqual(1000u, tables.cfgMagicBaseMgr[uint.Parse(SkillText().Match(line).Groups[1].Value)]!.hit);
+                    }
                     else if (type == "2")
                         told[$"uses of {status} by {target}"] = told.GetValueOrDefault($"uses of {status} by {target}") + data;
                     else if (type == "4")
@@ -231,6 +260,9 @@ public sealed partial class BattleServerTests
         }
         Assert.Equal(["0/0", "1/0", "11/0", "16/0", "17/0", "2/0", "20/1", "20/3", "20/4", "21/0", "4/0", "9/0"], seen.Order(StringComparer.Ordinal));
     }
+
+    [GeneratedRegex(@"^1042 .*? skill=(\d+)")]
+    private static partial Regex SkillText();
 
     [GeneratedRegex(@"type=(\d+) target=(\d+) status=(\d+) sort=\d+ data=(-?\d+)")]
     private static partial Regex RecordText();
@@ -271,7 +303,7 @@ public sealed partial class BattleServerTests
     {
         var role = new Role { Id = 1_000_001 + number, Server = "s25", Name = "Role" + number };
         SideMaker.Equip(role, tables);
-        role.Keep(610001, 5);
+        role.Keep(PaperLantern, 5);
         role.Keep(610003, 5);
         return role;
     }
