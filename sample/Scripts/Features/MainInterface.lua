@@ -13,6 +13,7 @@ local MainInterface = {}
 
 local PANEL = 170
 local BAG, PORTRAITS = 133, 134 -- as the table of functions has them
+local ABOUT = { [1010600] = 508021, [1010700] = 508022, [1010750] = 508023 } -- what each place is like
 local BESIDE = Vector3.New(1, 0, -0.2) -- where the companion stands: behind the hero it couldn't be seen
 
 -- Which way each part goes when the screen is larger than the design: right and up.
@@ -81,8 +82,22 @@ function MainInterface.start()
     self:showKeeper()
     self:showWays()
     self:setText("Place/Name", GameInstance.confgis.cfgSceneInfoMgr:GetConfig(GameInstance.scene.sceneId).name)
+    self:announcePlace()
     self.companion = nil
     Frames.add(self, self.showCompanion)
+  end
+
+  -- Only to those who come from elsewhere, not from a battle or a window.
+  function panel:announcePlace()
+    local place = GameInstance.scene.sceneId
+    if place == self.place then return end
+    self.place = place
+    self:setText("Arrival/Name", GameInstance.confgis.cfgSceneInfoMgr:GetConfig(place).name)
+    self:setText("Arrival/Words", text(ABOUT[place]))
+    self:find("Arrival"):SetActive(true)
+    local fading = self:part("Arrival", "AlphaTween")
+    fading:ResetToBeginning()
+    fading:PlayForward()
   end
 
   function panel:onShown()

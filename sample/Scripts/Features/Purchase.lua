@@ -35,6 +35,8 @@ function Purchase.paid()
   local order = Purchase.order
   if not order or purse(order.offer.costtype) ~= order.rest then return end
   Purchase.order = nil
+  -- A battle's quick lantern counts them, too.
+  GameInstance.signals:GetSignal("BattleBagSignal", "ItemChange"):Dispatch({})
   GameInstance.audioMgr:PlayAudio(REWARD, false, false, false)
   PopupHelper.FloatWord(text(504065, order.offer.goods_num * order.times, StringHelper.ParseText(Goods.row(order.offer.param).name)))
 end

@@ -5,7 +5,7 @@ public sealed class SideMaker(DBConfigManager tables)
 {
     public const int StraysOfNewcomers = 3;
 
-    private const int GoAlong = 6;
+    internal const int GoAlong = 6;
     private const int FirstLevel = 5;
     private const double WitsOfPlayers = 0.9;
     private const double WitsOfTrainers = 0.75;

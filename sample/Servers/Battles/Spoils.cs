@@ -42,7 +42,8 @@ public sealed class Spoils(DBConfigManager tables, Random chance)
         if (battle.Caught is var (by, who) && by == side)
         {
             role.HasTakenIn = true;
-            role.Strays.Add(new Stray { Id = role.NextStray++, Kind = who.Kind.id, Level = who.Level, Experience = Growth.End(tables, who.Level - 1) });
+            // comes along at once, and another one stays at home: the road asks for those one has just met
+            role.Strays.Insert(Math.Min(role.Strays.Count, SideMaker.GoAlong - 1), new Stray { Id = role.NextStray++, Kind = who.Kind.id, Level = who.Level, Experience = Growth.End(tables, who.Level - 1) });
             awards.Add((AStray, who.Kind.id, 1));
         }
         result.U8("awards", (byte)awards.Count);
