@@ -160,8 +160,8 @@ public static class Props
     /// <summary>The stone that a creature stands on in battle.</summary>
     public static Model Lampstand()
     {
-        var model = new Model().Lathe(0, Vector3.Zero, 16, Palette.Stone, new(0.95f, -0.1f), new(0.9f, 0.08f), new(0.72f, 0.1f), new(0, 0.1f))
-            .Lathe(0, new(0, 0.105f, 0), 16, Palette.Lantern.Glowing(0.75f), new(0.8f, 0), new(0.74f, 0.005f));
+        var model = new Model().Lathe(0, Vector3.Zero, 32, Palette.Stone, new(0.95f, -0.1f), new(0.92f, 0.1f), new(0, 0.1f))
+            .Lathe(0, new(0, 0.105f, 0), 32, Palette.Lantern.Glowing(0.75f), new(0.8f, 0), new(0.74f, 0.005f));
         for (var i = 0; i < 6; i++)
             model.Block(0, Quaternion.Euler(0, i * 60, 0) * new Vector3(0, 0.1f, 0.5f), new(0.08f, 0.02f, 0.2f), Palette.Lantern.Glowing(0.6f), 1,
                 new(0, i * 60 + 45, 0));
