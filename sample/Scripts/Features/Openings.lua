@@ -6,7 +6,8 @@ local Goals = require "Features.Goals"
 local Openings = {}
 
 local OPENING, WAYS_TO_GROW = 1212, 244
-local HAS_JOINED, IS_NEW, MEET_ALL = 502145, 503402, 508019
+local HAS_JOINED, IS_NEW = 502145, 503402
+local READING = 0.5 -- seconds in which a tap was still meant for the world
 
 -- Kinds of strays that nobody has greeted yet.
 local newcomers = {}
@@ -42,18 +43,20 @@ function Openings.start()
   panel = Panel.define("Opening", { id = OPENING, anchor = EUIAnchor.eCenter })
 
   function panel:onCreate()
-    self:click("Shield", self.close)
+    self:click("Shield", function()
+      if Clock.UnscaledNow - self.since >= READING then self:close() end
+    end)
   end
 
   function panel:onShow(id, stray)
-    self.opened = id
+    self.opened, self.since = id, Clock.UnscaledNow
     self:find("Rays"):SetActive(stray ~= nil)
     self:setText("Window/Ribbon/Title", text(stray and HAS_JOINED or IS_NEW))
     local row = stray and GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray) or GameInstance.model.unLock:GetUnLockConfig(id)
     self:part("Window/Icon", "Sprite").SpriteName = tostring(stray and row.icon_id or row.icon)
     self:setText("Window/Name", row.name)
-    local words = stray and row.desc or row.description2
-    self:setText("Window/Words", stray and #newcomers == 0 and words .. " " .. text(MEET_ALL) or words)
+    self:setText("Window/Words", stray and row.desc or row.description2)
+    self:find("Window/Hint"):SetActive(stray ~= nil and #newcomers == 0)
   end
 
   function panel:showMovie()
