@@ -67,6 +67,19 @@ public sealed class HeroTests : IDisposable
         Assert.Equal(EStateId.esMainPlayerNone, State);
     }
 
+    [Fact]
+    public void He_stays_where_he_is_when_he_is_led_to_somebody_beside_him()
+    {
+        var person = GameInstance.objectManager.GetNpc(10001)!;
+        (person.KindIndex, person.Position) = (10001, new Vector3(2.45f, 0, 1.75f));
+        person.Appear();
+        var place = Hero.Position;
+        Hero.NavigateTo(GameInstance.scene.sceneId, false, EObjectType.Npc, 10001, person.Position, 0);
+        Clock.SkipVirtual(0.7);
+        Host.Step();
+        Assert.Equal((place, EStateId.esMainPlayerNone), (Hero.Position, State));
+    }
+
     [Theory]
     [InlineData(2, 2)] // he stands there
     [InlineData(500, 500)]

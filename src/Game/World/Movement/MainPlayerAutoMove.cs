@@ -58,7 +58,10 @@ public class MainPlayerAutoMove : QVSingleton<MainPlayerAutoMove>
         {
             var (step, toTarget) = (new Vector2(way[i].x - from.x, way[i].z - from.z), new Vector2(target.x - from.x, target.z - from.z));
             if (toTarget.Magnitude <= distance)
+            {
+                way.RemoveRange(i, way.Count - i);
                 return;
+            }
             if (XUtil.IsTrigger(way[i], target, distance))
             {
                 var along = Vector2.Dot(step, toTarget) / step.Magnitude;

@@ -120,8 +120,8 @@ public sealed class MainPlayerStateNavigate(MainPlayer owner) : MainPlayerStateB
         EventManager.instance.SendEvent(EEvent.Nav_TargetChange, place);
         if (Route.AutoTo(place, OnArrived, EAnimName.Run, out _, distance))
             return;
-        // No way is found to where he stands already, either.
-        if (XUtil.IsTrigger(m_Owner.Position, place, Nearby))
+        // There is no way to where he stands already, either.
+        if (XUtil.IsTrigger(m_Owner.Position, place, Math.Max(Nearby, distance)))
             OnArrived();
         else
             Rest();
