@@ -104,6 +104,8 @@ public sealed class StoryTests : IDisposable
         {
             player.Await(Opening);
             Assert.Equal(picture.ToString(), player.Window(Opening).Find("Window/Icon")!.GetComponent<Sprite>()!.SpriteName);
+            // It takes no click that was still meant for the world.
+            Host.Step(30);
             player.Click(Opening, "Shield");
             Host.Step(60);
         }
