@@ -1,11 +1,13 @@
 -- The player's bag. The client keeps what the server sends; this shows it in pockets.
 
+local Battles = require "Features.Battles"
 local Goods = require "Features.Goods"
+local Strays = require "Features.Strays"
 
 local Bag = {}
 
 local PANEL, POCKETS = 130, 30 -- as many show at once
-local HOARHARE = 300012
+local HOARHARE = 300012 -- counts what is in it; in a battle the stray in the ring asks
 local TO_USE_IN_BATTLE = 2
 
 -- What the pockets hold, from 1 on: in a battle only what can be used there.
@@ -85,7 +87,8 @@ function Bag.start()
     self:part("Window/Pockets/View", "ScrollView"):ResetPosition()
     self:setText("Window/Keeper/Sum", kinds > 0 and text(504002, kinds, sum) or "")
     self:setText("Window/Keeper/Bubble/Words", text(kinds == 0 and 504003 or isForBattle and 506070 or 504004))
-    self:showModel("Window/Keeper/Model", HOARHARE)
+    local fighter = isForBattle and Battles.inRing(true)
+    self:showModel("Window/Keeper/Model", fighter and Strays.row(fighter.m_idEudType).lookface_id or HOARHARE)
   end
 
   function panel:onHide()

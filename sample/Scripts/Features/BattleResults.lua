@@ -16,6 +16,7 @@ local WON = { [0] = 502147, 502148, 502149, 502150, 502151 }
 local LOST = { [0] = 502152, 502153, 502149, 502154, 502151 }
 -- What trainers say when they have lost, and when they have won, by their numbers.
 local TRAINERS = { [20003] = { 502163, 502164 }, [20001] = { 502165, 502166 }, [20002] = { 502167, 502168 }, [20005] = { 502170, 502171 }, [20004] = { 502167, 502168 } }
+local IN_ITS_LANTERN = 30000 -- more than a stray's own number: how it settles in
 local FLED, TIRED = 502162, 502169 -- from a stray of the open; it has had enough
 local TRIUMPH, WONDER, NEXT_LEVEL = 2004, 2023, 2018 -- sounds
 local PLACES = 6 -- as many strays fight on a side, and as many things are shown
@@ -222,6 +223,7 @@ function BattleResults.define(module)
     self:setText("Window/Ribbon/Title", text(title))
     if won then play(ending == CAUGHT and WONDER or TRIUMPH) end
     local things, newcomer = prizes(result)
+    if newcomer then story = newcomer.id + IN_ITS_LANTERN end
     self:setText(newcomer and "Window/Newcomer/Words" or "Window/Story", story and text(story) or "")
     self:find("Window/Story"):SetActive(not newcomer)
     for place = 0, PLACES - 1 do
