@@ -48,7 +48,7 @@ public static class Fizzwing
             for (var i = 0; i < 7; i++)
             {
                 var part = i / 6f;
-                var root = new Vector3((0.2f + part * 0.55f) * side, 1.08f + part * 0.14f, -0.07f - row * 0.012f);
+                var root = new Vector3((0.2f + part * 0.55f) * side, 1.08f + part * 0.14f, -0.07f - row * 0.03f);
                 var lean = (25 + part * 62) * Angles.ToRadians;
                 var length = (row == 0 ? 0.27f : 0.44f) * (0.8f + 0.45f * MathF.Sin(part * 2.4f));
                 var tip = root + new Vector3(MathF.Sin(lean) * side, -MathF.Cos(lean), -0.12f) * length;
