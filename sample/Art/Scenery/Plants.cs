@@ -142,7 +142,7 @@ public static class Plants
         {
             var top = new Vector3(i * 0.34f - 0.1f, 1.3f - i * 0.5f, seed % 3 * 0.1f);
             model.AddLeaf(0, new(i * 0.1f, 0, 0), top, Vector3.Right, 0.03f, Palette.Leaf, Palette.Leaf, 0.05f, 2)
-                .Ball(0, top, 0.2f - i * 0.03f, Palette.Cream.Darker(0.06f), 5);
+                .Ball(0, top, 0.2f - i * 0.03f, Palette.Cream.Darker(0.3f), 5);
             for (var seedling = 0; seedling < 36; seedling++)
             {
                 var (up, around) = (1 - (seedling + 0.5f) / 18, seedling * 2.39996f);
@@ -150,7 +150,7 @@ public static class Plants
                 var way = new Vector3(MathF.Cos(around) * flat, up, MathF.Sin(around) * flat);
                 var side = Vector3.Cross(way, MathF.Abs(way.y) > 0.9f ? Vector3.Right : Vector3.Up).Normalized * 0.07f;
                 var tip = top + way * (0.31f - i * 0.05f);
-                model.Outward(0, Palette.Cream.Glowing(0.35f), top, tip + side, tip - side * 0.5f + Vector3.Cross(way, side) * 0.9f, tip - side * 0.5f - Vector3.Cross(way, side) * 0.9f);
+                model.Outward(0, Palette.Cream.Darker(0.14f), top, tip + side, tip - side * 0.5f + Vector3.Cross(way, side) * 0.9f, tip - side * 0.5f - Vector3.Cross(way, side) * 0.9f);
             }
         }
         return model.AddLeaf(0, Vector3.Zero, new(-0.4f, 0.3f, 0.1f), Vector3.Forward, 0.1f, Palette.Leaf, Palette.Moss, -0.06f, 3)

@@ -63,7 +63,7 @@ end
 
 -- A row of the window, from top to bottom, and how much of its height it takes.
 local ROWS = {
-  { "Story", 34 }, { "Newcomer", 146 }, { "Strays", 150 }, { "Own", 30 }, { "Prizes", 114 }, { "Buttons", 70 },
+  { "Story", 34 }, { "Newcomer", 146 }, { "Strays", 150 }, { "Learned", 34 }, { "Own", 30 }, { "Prizes", 114 }, { "Buttons", 70 },
 }
 local ABOVE, BELOW = 44, 22
 
@@ -111,11 +111,11 @@ local function play(sound)
 end
 
 -- What a new level is good for.
-local function praise(stray)
+local function learn(stray, lines)
   local row = Strays.row(stray.idEudemonType)
   for _, skill in each(GameInstance.confgis.cfgMagicGroupMgr:GetGroup(row.skill_group)) do
     if skill.need_level > stray.usEudCurLevel and skill.need_level <= stray.usEudNewLevel then
-      PopupHelper.FloatWord(text(HAS_LEARNED, row.name, GameInstance.confgis.cfgMagicBaseMgr:GetConfig(skill.magic_id).name))
+      lines[#lines + 1] = text(HAS_LEARNED, row.name, GameInstance.confgis.cfgMagicBaseMgr:GetConfig(skill.magic_id).name)
     end
   end
 end
@@ -138,7 +138,6 @@ local function showStray(place, stray)
   local from, to = progress(stray.usEudCurLevel, stray.dwEudCurExp), progress(stray.usEudNewLevel, stray.dwEudNewExp)
   grow(from)
   if to > from then growing[#growing + 1] = TweenHelper.To(grow, from, to, GROWS) end
-  praise(stray)
 end
 
 local function showPrize(place, prize)
@@ -226,7 +225,9 @@ function BattleResults.define(module)
     if newcomer then story = newcomer.id + IN_ITS_LANTERN end
     self:setText(newcomer and "Window/Newcomer/Words" or "Window/Story", story and text(story) or "")
     self:find("Window/Story"):SetActive(not newcomer)
+    local learned = {}
     for place = 0, PLACES - 1 do
+      if place < result.ucEudAmount then learn(result.stEudInfo[place], learned) end
       showStray("Window/Strays/Stray" .. place, place < result.ucEudAmount and result.stEudInfo[place] or nil)
       showPrize("Window/Prizes/Prize" .. place, things[place + 1])
     end
@@ -236,6 +237,8 @@ function BattleResults.define(module)
     local gain, isUp = result.dwNewExp - result.dwCurExp, result.usNewLevel > result.usCurLevel
     self:setText("Window/Own", isUp and text(OWN_LEVEL, gain, result.usNewLevel) or text(OWN_EXPERIENCE, gain))
     self:find("Window/Own"):SetActive(gain > 0)
+    self:setText("Window/Learned", table.concat(learned, "  "))
+    self:find("Window/Learned"):SetActive(#learned > 0)
     self:find("Window/Prizes"):SetActive(#things > 0)
     self:find("Window/Buttons/Again"):SetActive(GameInstance.model.battleReplayManager.Recorder.Latest ~= nil)
     arrange()
