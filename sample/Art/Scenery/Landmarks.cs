@@ -156,9 +156,9 @@ public static class Landmarks
 
     /// <summary>A rock in the sea with a light in a window.</summary>
     public static Model Islet(int seed) => new Model().Add(Props.Rock(seed, 2.2f), Vector3.Zero).Add(Plants.Fir(seed, 3.2f), new(0.7f, 1.4f, 0))
-        .Block(0, new(-0.5f, 2, 0.5f), new(0.9f, 0.9f, 0.9f), Palette.Slate)
-        .Lathe(0, new(-0.5f, 2.45f, 0.5f), 4, Palette.Wine, new(0.85f, 0), new(0, 0.7f))
-        .Block(0, new(-0.5f, 2, 0.97f), new(0.28f, 0.34f, 0.04f), Palette.Lantern.Glowing());
+        .Block(0, new(-0.5f, 2.3f, 0.5f), new(0.9f, 1.3f, 0.9f), Palette.Slate)
+        .Lathe(0, new(-0.5f, 2.95f, 0.5f), 4, Palette.Wine, new(0.85f, 0), new(0, 0.7f))
+        .Block(0, new(-0.5f, 2.6f, 0.97f), new(0.28f, 0.34f, 0.04f), Palette.Lantern.Glowing());
 
     /// <summary>A short landing stage into a pond, along +z.</summary>
     public static Model Jetty()

@@ -37,7 +37,7 @@ public static class Plants
         {
             var (foot, wide) = (height * (0.22f + i * 0.18f), (1.1f - i * 0.24f) * height / 4.6f);
             var lean = new Vector3((chance.NextSingle() - 0.5f) * 0.16f, 0, (chance.NextSingle() - 0.5f) * 0.16f);
-            model.Add(new Sculpt(0.3f) { Softness = 0.1f, Roughness = 0.16f, RoughnessSize = 0.3f }
+            model.Add(new Sculpt(0.3f * height / 4.6f) { Softness = 0.1f, Roughness = 0.16f, RoughnessSize = 0.3f }
                 .Limb(0, lean + new Vector3(0, foot, 0), new(0, foot + height * 0.3f, 0), wide, 0.03f, Palette.Pine)
                 .Cut(new(0, foot - wide * 0.9f, 0), new(wide * 1.3f, wide * 0.85f, wide * 1.3f), Palette.Pine));
         }
