@@ -1,7 +1,7 @@
 namespace Sample.Art;
 
-/// <summary>Bars the way: a box on the ground, turned about its middle.</summary>
-public readonly record struct Block(Vector2 Place, float Ground, float Turn, Vector2 Size)
+/// <summary>Bars the way: a box on the ground, turned about its middle. A soft one only keeps other things from standing there.</summary>
+public readonly record struct Block(Vector2 Place, float Ground, float Turn, Vector2 Size, bool IsSoft = false)
 {
     /// <summary>Walkers keep this much away, or their shoulders would go through walls.</summary>
     public const float Clearance = 0.3f;

@@ -87,7 +87,9 @@ public static partial class Levels
             var room = free(x, z);
             if (room is < 0.5f or > 5 || Noise.At(new Vector3(x, 8, z) * 0.22f) < gaps || land.Blocks.Exists(block => block.DistanceTo(new(x, z)) < 0.5f))
                 continue;
-            land.Add(kinds[(int)(Noise.At(new Vector3(x, 4, z) * 0.15f) * 5) % kinds.Length], x, z, chance.Next(360), 0.8f + chance.NextSingle() * 0.5f, new(0.25f, 0.25f), Land.Swaying);
+            var turn = chance.Next(360);
+            land.Add(kinds[(int)(Noise.At(new Vector3(x, 4, z) * 0.15f) * 5) % kinds.Length], x, z, turn, 0.8f + chance.NextSingle() * 0.5f, material: Land.Swaying)
+                .Blocks.Add(new Block(new(x, z), land.HeightAt(x, z), turn, new(0.25f, 0.25f), true));
         }
         return land;
     }

@@ -73,7 +73,7 @@ public sealed class LevelMaker : IAssetMaker
     private static IEnumerable<(Vector3 Middle, float Turn, Vector3 Size)> BlocksOf(Level level)
     {
         const float wide = 1;
-        foreach (var block in level.Land.Blocks)
+        foreach (var block in level.Land.Blocks.Where(static block => !block.IsSoft))
             yield return (block.Middle, block.Turn, block.Extent);
         var area = level.Walkable;
         foreach (var x in (float[])[area.x, area.XMax])
