@@ -87,10 +87,10 @@ function MainInterface.start()
     Frames.add(self, self.showCompanion)
   end
 
-  -- Only to those who come from elsewhere, not from a battle or a window.
+  -- Only to those who come from elsewhere, not from a battle or a window; the ring itself is no place.
   function panel:announcePlace()
     local place = GameInstance.scene.sceneId
-    if place == self.place then return end
+    if place == self.place or not ABOUT[place] then return end
     self.place = place
     self:setText("Arrival/Name", GameInstance.confgis.cfgSceneInfoMgr:GetConfig(place).name)
     self:setText("Arrival/Words", text(ABOUT[place]))
