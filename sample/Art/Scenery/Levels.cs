@@ -11,13 +11,15 @@ public static partial class Levels
         ["Lanternwick"] = Lanternwick,
         ["Thistledown"] = Thistledown,
         ["Larkspur"] = Larkspur,
-        ["RingOfStones"] = RingOfStones,
+        ["RingOfStones"] = () => Ring(Mood.Evening with { Sun = new(38, 180, 0), FogStart = 16, FogEnd = 75 }, Palette.Sky, Palette.Rose),
+        ["RingOnHeights"] = () => Ring(Mood.Morning with { Sun = new(40, 170, 0), FogStart = 18, FogEnd = 80 }, Palette.Lilac, Palette.Plum),
+        ["RingAtDusk"] = () => Ring(Mood.Night with { Sun = new(44, 185, 0), FogStart = 18, FogEnd = 80 }, Palette.Ember, Palette.Cream),
         ["NightFerry"] = NightFerry,
         ["FerryLanding"] = FerryLanding,
     };
 
-    /// <summary>The old stage where strays meet, round the middle of its world: a laid floor among standing stones, lit for the evening.</summary>
-    private static Level RingOfStones()
+    /// <summary>An old stage where strays meet, round the middle of its world: a laid floor among standing stones.</summary>
+    private static Level Ring(Mood mood, Color crystals, Color flowers)
     {
         const float floor = 8.7f;
         float Way(float x, float z) => MathF.Sqrt(x * x + z * z);
@@ -30,15 +32,15 @@ public static partial class Levels
         {
             var way = Quaternion.Euler(0, i * 30, 0) * Vector3.Forward;
             var place = way * (i % 3 == 0 ? 10.9f : 10.5f);
-            land.Add(i % 3 == 0 ? Props.Crystals(i, Palette.Sky) : Landmarks.StandingStone(i), place.x, place.z, i * 30, i % 3 == 0 ? 1.35f : 1.1f);
+            land.Add(i % 3 == 0 ? Props.Crystals(i, crystals) : Landmarks.StandingStone(i), place.x, place.z, i * 30, i % 3 == 0 ? 1.35f : 1.1f);
             var between = Quaternion.Euler(0, i * 30 + 15, 0) * Vector3.Forward * 9.5f;
             if (i % 2 == 1)
                 land.Add(Props.Lamp(), between.x, between.z, i * 30 + 105, 0.95f);
             else
-                land.Add(Furnishings.FlowerBed(i, 0.8f, i % 4 == 0 ? Palette.Lilac : Palette.Rose), between.x * 1.05f, between.z * 1.05f, 0);
+                land.Add(Furnishings.FlowerBed(i, 0.8f, i % 4 == 0 ? Palette.Lilac : flowers), between.x * 1.05f, between.z * 1.05f, 0);
         }
         land.Grow(3, new(-34, -34, 68, 68), (x, z) => Way(x, z) - 12.4f, 190, 900, 0.3f, 0.3f);
-        return new Level(land, new(-16, -16, 32, 32), Mood.Evening with { Sun = new(38, 180, 0), FogStart = 16, FogEnd = 75 }, true);
+        return new Level(land, new(-16, -16, 32, 32), mood, true);
     }
 
     /// <summary>The ferry that brings everyone: a small light on a wide dark sea.</summary>
