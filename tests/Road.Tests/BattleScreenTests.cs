@@ -46,6 +46,7 @@ public sealed class BattleScreenTests : IDisposable
         player.HearOut();
         new BattlePlayer(client, 1) { Favourite = Lantern }.ReadResult();
         Assert.True(role.HasTakenIn);
+        player.HearOut();
         player.Await(MainInterface);
         Host.Step(60);
         Assert.Null(GameInstance.objectManager.GetNpc(Gustling));

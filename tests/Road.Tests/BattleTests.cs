@@ -184,6 +184,12 @@ public sealed class BattleTests : IDisposable
         new Player(client).EnterTown();
         var fighter = new BattlePlayer(client, 0);
         GameInstance.model.battle.Speed = 6;
+        // The two newest notices stay for the next one.
+        for (var notice = 0; notice < 2; notice++)
+        {
+            PopupHelper.FloatWord("Ready");
+            Host.Step(60);
+        }
         var (first, firstMemory) = FightTheSame();
         var (second, secondMemory) = FightTheSame();
         Assert.Equal(first, second);

@@ -50,6 +50,7 @@ public sealed class StoryTests : IDisposable
         role.Strays.ForEach(static stray => (stray.Level, stray.Experience) = (8, 2550));
         var fighter = new BattlePlayer(client, 1) { Favourite = Lantern };
         fighter.Fight(0, 1001);
+        player.HearOut();
         player.Await(MainInterface);
         Assert.NotNull(GameInstance.objectManager.GetObject(Wishmote));
 

@@ -8,6 +8,7 @@ local LAST_ROUND, LEVEL = 506017, 506047
 local ABILITY_PLATES = { AbilityOwn = true, AbilityOther = true } -- as the battle's screen names them
 local ABOVE_SKILL = 152
 local GIVE_UP, GIVE_UP_INDEED, RUN, RUN_INDEED = 506023, 506021, 506026, 506027
+local SETTINGS, SETTINGS_OR_RUN = 502130, 506028
 local PLAIN = { [EUIPanel.eFormationDetail] = { 506060, 506061 }, [EUIPanel.eFriend] = { 506062, 506063 }, [280] = { 506064, 506065 } }
 
 -- What one can do besides fighting.
@@ -34,6 +35,7 @@ local function defineMenu()
     local isReplay = GameInstance.model.battle.IsBattleReplay
     local watches = GameInstance.model.battle.IsWatch or isReplay
     self:find("Sheet/Choices/Sound"):SetActive(not watches)
+    self:setText("Sheet/Choices/Sound/Caption", text(Battles.isWild() and SETTINGS_OR_RUN or SETTINGS))
     self:find("Sheet/Choices/Next"):SetActive(isReplay)
     self:find("Sheet/Choices/Leave"):SetActive(watches)
     self:part("Sheet/Choices", "Grid"):Reposition()
