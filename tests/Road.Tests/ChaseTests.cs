@@ -20,7 +20,8 @@ public sealed class ChaseTests : IDisposable
         {
             Player.AddMira(servers);
             var mira = servers.Accounts.Find("mira")!.Roles.Single();
-            (mira.Scene, mira.X, mira.Z) = (Larkspur, 72, 158);
+            // Nobody has anything new to tell about lanterns.
+            (mira.Scene, mira.X, mira.Z, mira.HasTakenIn) = (Larkspur, 72, 158, true);
         });
         var player = new Player(client);
         player.ChooseServer("25-Tidegate (new)");
