@@ -110,9 +110,10 @@ local function play(sound)
   GameInstance.audioMgr:PlayAudio(sound, false, false, false)
 end
 
--- What a new level is good for.
+-- What a new level is good for. A kind that no table has keeps it to itself.
 local function learn(stray, lines)
-  local row = Strays.row(stray.idEudemonType)
+  local row = GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray.idEudemonType)
+  if not row then return end
   for _, skill in each(GameInstance.confgis.cfgMagicGroupMgr:GetGroup(row.skill_group)) do
     if skill.need_level > stray.usEudCurLevel and skill.need_level <= stray.usEudNewLevel then
       lines[#lines + 1] = text(HAS_LEARNED, row.name, GameInstance.confgis.cfgMagicBaseMgr:GetConfig(skill.magic_id).name)
@@ -222,7 +223,7 @@ function BattleResults.define(module)
     self:setText("Window/Ribbon/Title", text(title))
     if won then play(ending == CAUGHT and WONDER or TRIUMPH) end
     local things, newcomer = prizes(result)
-    if newcomer then story = newcomer.id + IN_ITS_LANTERN end
+    if newcomer and GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(newcomer.id) then story = newcomer.id + IN_ITS_LANTERN end
     self:setText(newcomer and "Window/Newcomer/Words" or "Window/Story", story and text(story) or "")
     self:find("Window/Story"):SetActive(not newcomer)
     local learned = {}
