@@ -40,8 +40,9 @@ public class CfgMagicTemplete
     public List<QVResourceBase> NeedLoadResource()
     {
         mRes ??= ListResources();
+        // What is there already must not be read anew: whoever needs it at that moment would find it half gone.
         foreach (var resource in mRes)
-            ResourceManager.StartLoadResource(resource);
+            ResourceManager.LoadResourceByRes(resource, null);
         return mRes;
     }
 

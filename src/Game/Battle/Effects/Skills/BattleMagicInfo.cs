@@ -96,7 +96,7 @@ public partial class BattleMagicInfo
     public IEnumerator NeedLoadCatchPetRes()
     {
         mCatchPetRes ??= ListCatchResources();
-        mCatchPetRes.ForEach(static resource => ResourceManager.StartLoadResource(resource));
+        mCatchPetRes.ForEach(static resource => ResourceManager.LoadResourceByRes(resource, null));
         yield return Lifetimes.Battle.Start(Load(mCatchPetRes));
         yield return null;
     }
