@@ -18,7 +18,7 @@ public sealed class BehavioursPage : IGalleryPage
     public void Build(SceneObject parent, WidgetKit kit)
     {
         (this.parent, this.kit) = (parent, kit);
-        stage = new GalleryStage(parent, kit, GalleryStage.Pack("behaviours", ["Art/Effects/lantern_burst_flight"], new Builder.MaterialMaker(), new Builder.EffectMaker()));
+        stage = new GalleryStage(parent, kit, GalleryStage.Pack("behaviours", ["Art/Effects/lantern_burst_flight"], new Builder.MaterialMaker(), new Builder.PropMaker(), new Builder.EffectMaker()));
         stage.Camera.Background = GallerySkin.Night;
         stage.Look(new Vector3(0, 1.45f, 11), new Vector3(0, 1.45f, 0), 24);
         var sun = new SceneObject("Light", stage.Root) { LocalEulerAngles = new Vector3(40, 205, 0) };

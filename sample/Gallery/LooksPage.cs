@@ -14,7 +14,7 @@ public sealed class LooksPage : IGalleryPage
     {
         var stage = new GalleryStage(parent, kit, GalleryStage.Pack("looks",
             ["Art/Creatures/Lanternfox", "Art/Creatures/Mosskin", "Art/Effects/lantern_burst_flight", "Art/Effects/hit_ember"],
-            new MaterialMaker(), new EffectMaker(), new GalleryStage.Chosen(new BeingMaker(), "Lanternfox", "Mosskin")));
+            new MaterialMaker(), new PropMaker(), new EffectMaker(), new GalleryStage.Chosen(new BeingMaker(), "Lanternfox", "Mosskin")));
         stage.Camera.Background = GallerySkin.Night;
         stage.Look(new Vector3(0, 2.6f, 7), new Vector3(0, 0.75f, 0), 27);
 

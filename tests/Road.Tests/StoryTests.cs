@@ -68,6 +68,12 @@ public sealed class StoryTests : IDisposable
         var view = View;
         ClickUntil(client, "Shield", static () => GameInstance.ui.GetUIControl(MainInterface)!.IsShow());
         Assert.Equal(view, View);
+
+        // Everybody has celebrated, and the story has an end.
+        role.Won.Add(1245);
+        fighter.Fight(0, 1001);
+        player.HearOut();
+        player.Await(MainInterface);
         Assert.DoesNotContain(client.Errors, static line => !line.Contains("主角ID"));
     }
 

@@ -11,11 +11,12 @@ local words = { [1009] = 508001, [1011] = 508002, [1225] = 508003, [1230] = 5080
 local TAKE_IN, NOTHING_LEFT = 508007, 508010
 local FIRST_STRAY = 1009
 local CELEBRATION, LIGHT_IS_BACK = 1245, 800004 -- follows the lighthouse, which deserves a scene
+local ENDING = 2009 -- what is said when everybody has celebrated
 local LANTERNS = { 610001, 610002 }
 local SHOPKEEPER, BUY_LANTERNS = 10004, 508006
 
 local goal
-local isNews = false
+local isNews, hasCelebrated = false, false
 
 -- Leads the hero to somebody, however many places away.
 function Goals.leadTo(person)
@@ -58,6 +59,10 @@ end
 function Goals.tell()
   if not isNews then return end
   isNews = false
+  if hasCelebrated then
+    hasCelebrated = false
+    return require("Features.People").talk(0, ENDING)
+  end
   if goal == CELEBRATION then return Story.show(LIGHT_IS_BACK) end
   local plot = goal ~= 0 and GameInstance.confgis.cfgPveLevelMgr:GetConfig(goal).plot or 0
   if plot ~= 0 then require("Features.People").talk(0, plot) end
@@ -65,13 +70,14 @@ end
 
 -- Somebody else may sign in, who is elsewhere on the road.
 function Goals.forget()
-  goal, isNews = nil, false
+  goal, isNews, hasCelebrated = nil, false, false
 end
 
 function Goals.start()
   Packets.on(ROAD, function(body)
     local reached = body:readUint()
     isNews = isNews or goal ~= nil and reached ~= goal
+    hasCelebrated = hasCelebrated or goal == CELEBRATION and reached ~= goal
     goal = reached
   end)
 end

@@ -61,9 +61,14 @@ local answers = {
 -- How often each of them has spoken.
 local spoken = {}
 
+-- Who has waited for the lighthouse, and how many old lines he skips once it shines.
+local LIGHTHOUSE = 136 -- as the table of functions has it
+local waiting = { [10034] = 2 }
+
 -- Nobody greets him twice: the last words are those for whoever comes again.
 local function nextWords(person)
-  local turn = (spoken[person] or 0) + 1
+  local skipped = GameInstance.model.unLock:IsUnLockWithData(LIGHTHOUSE) and waiting[person] or 0
+  local turn = math.max(spoken[person] or 0, skipped) + 1
   if not GameInstance.confgis.cfgPlotDiaogMgr:GetGroup(person * 10 + turn) then turn = math.max(turn - 1, 1) end
   spoken[person] = turn
   return person * 10 + turn
