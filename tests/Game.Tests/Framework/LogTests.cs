@@ -66,6 +66,18 @@ public sealed class LogTests : IDisposable
     }
 
     [Fact]
+    public void A_day_of_errors_does_not_fill_the_memory()
+    {
+        Start("Default");
+        for (var i = 0; i < 2000; i++)
+            Log.Write(LogLevel.ERROR, "{0} is missing", [i]);
+        Host.Step();
+        var errors = MyExpception.GetErrorList();
+        Assert.Contains("1999 is missing", errors[^1]);
+        Assert.InRange(errors.Sum(static error => (long)error.Length), 1, 1_000_000);
+    }
+
+    [Fact]
     public void A_bad_format_is_logged_as_it_stands()
     {
         Start("Default");

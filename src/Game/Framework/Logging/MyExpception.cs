@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Collects the engine's errors as texts and announces each; the statistics report listens.</summary>
 public static class MyExpception
 {
-    private const int MostErrors = 1000;
+    private const int MostErrors = 50;
 
     private static readonly List<string> errList = [];
 
