@@ -128,6 +128,19 @@ public sealed class DiagnosticsTests : IDisposable
     }
 
     [Fact]
+    public void Crashes_of_many_starts_do_not_fill_the_disk()
+    {
+        var folder = Folders.Persistent + "/MrbexLog/Crashes";
+        for (var start = 0; start < 60; start++)
+        {
+            new DesktopActivity().Call("kernoBugAlert", $"{{\n\"message\":\"{start}\"\n}}");
+            Host.Step(60);
+        }
+        Assert.InRange(Directory.GetFiles(folder).Length, 10, 50);
+        Assert.Contains("\"59\"", File.ReadAllText(Directory.GetFiles(folder).Order().Last()));
+    }
+
+    [Fact]
     public void Of_two_pictures_of_one_frame_only_the_last_is_reported()
     {
         var reported = new List<string>();

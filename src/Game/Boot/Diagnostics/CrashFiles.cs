@@ -28,5 +28,7 @@ internal sealed class CrashFiles
         known[crash] = kept;
         Directory.CreateDirectory(Folder);
         File.WriteAllText(kept.File, $"Times: {kept.Times}\n{report}\n");
+        foreach (var old in Directory.GetFiles(Folder).Order(StringComparer.Ordinal).SkipLast(MostFiles))
+            File.Delete(old);
     }
 }
