@@ -31,6 +31,6 @@ public sealed class ServerOptions
 
     public ProtocolSettings Protocol { get; set; } = ProtocolSettings.Current;
 
-    /// <summary>Whether the transcript goes to the console too.</summary>
+    /// <summary>Whether the transcript goes to the console, instead of staying in memory.</summary>
     public bool Prints { get; set; }
 }

@@ -7,6 +7,7 @@ public sealed class Transcript(ServerOptions options)
 {
     private readonly string? file = options.DataFolder == null ? null : Path.Combine(options.DataFolder, "transcript.txt");
 
+    /// <summary>For tests. Servers that print would fill the memory with them over the days.</summary>
     public List<string> Lines { get; } = [];
 
     /// <summary>The lines from one on, without their times.</summary>
@@ -15,12 +16,14 @@ public sealed class Transcript(ServerOptions options)
     public void Add(string who, string what)
     {
         var line = string.Create(CultureInfo.InvariantCulture, $"{LocalServers.Now:0.000} {who} {what}");
-        Lines.Add(line);
         if (options.Prints)
             Console.WriteLine(line);
+        else
+            Lines.Add(line);
         if (file == null)
             return;
         Directory.CreateDirectory(options.DataFolder!);
         File.AppendAllText(file, line + "\n");
+        SafeFile.DropOldLines(file);
     }
 }

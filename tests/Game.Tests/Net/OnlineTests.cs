@@ -127,6 +127,7 @@ public class OnlineTests
     {
         var folder = Directory.CreateTempSubdirectory("servers").FullName;
         var options = new ServerOptions { DataFolder = folder, World = TwoFields.Make() };
+        File.WriteAllLines(folder + "/transcript.txt", Enumerable.Repeat("what was said on earlier days", 200_000));
         using (var game = new OnlineGame(options))
         {
             game.SignUp();
@@ -139,6 +140,8 @@ public class OnlineTests
             options.GamePort = game.Servers.Game.Port;
             game.Servers.Dispose();
             Assert.DoesNotContain("river", File.ReadAllText(folder + "/accounts.json") + File.ReadAllText(folder + "/transcript.txt"));
+
+            Assert.InRange(new FileInfo(folder + "/transcript.txt").Length, 1_000_000, 4_000_000);
 
             // the client is still there and resumes with the new process
             using var restarted = new LocalServers(options);

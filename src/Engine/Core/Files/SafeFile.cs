@@ -7,6 +7,7 @@ public static class SafeFile
     private const int WindowsDiskFull = unchecked((int)0x80070070);
     private const int ReadOnlyDisk = 30;
     private const int WindowsReadOnlyDisk = unchecked((int)0x80070013);
+    private const int LargestLog = 4_000_000;
     private const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
     /// <summary>Whether a write failed because there is no room left.</summary>
@@ -58,6 +59,16 @@ public static class SafeFile
             File.Delete(temporary);
             throw;
         }
+    }
+
+    /// <summary>The older half of a log goes once it has grown too big.</summary>
+    public static void DropOldLines(string log)
+    {
+        if (new FileInfo(log).Length <= LargestLog)
+            return;
+        var bytes = File.ReadAllBytes(log);
+        var start = Array.IndexOf(bytes, (byte)'\n', bytes.Length - LargestLog / 2) + 1;
+        WriteAllBytes(log, bytes[start..]);
     }
 
     /// <summary>Deletes a folder that is of no more use. One that can't be deleted is reported and stays: nothing waits for it.</summary>

@@ -6,7 +6,6 @@ namespace Game;
 public static partial class Log
 {
     private const int DaysKept = 7;
-    private const int LargestFile = 4_000_000;
 
     /// <summary>Appends the buffered lines of the output systems to today's files and empties those buffers.</summary>
     public static void OutputLog()
@@ -29,7 +28,7 @@ public static partial class Log
                 var file = $"{folder}/{system}.log";
                 File.AppendAllLines(file, buffer.Select(line => line.ToString()));
                 buffer.Clear();
-                MakeRoom(file);
+                SafeFile.DropOldLines(file);
             }
         }
     }
@@ -43,15 +42,5 @@ public static partial class Log
             if (DateTime.TryParseExact(Path.GetFileName(folder), "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day) && day < oldest)
                 SafeFile.RemoveFolder(folder);
         }
-    }
-
-    /// <summary>The older half of a file that has grown too big goes.</summary>
-    private static void MakeRoom(string file)
-    {
-        if (new FileInfo(file).Length <= LargestFile)
-            return;
-        var bytes = File.ReadAllBytes(file);
-        var start = Array.IndexOf(bytes, (byte)'\n', bytes.Length - LargestFile / 2) + 1;
-        SafeFile.WriteAllBytes(file, bytes[start..]);
     }
 }
