@@ -167,6 +167,24 @@ public sealed class HeroTests : IDisposable
         Assert.Equal(EStateId.esMainPlayerNone, State);
     }
 
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(5, false)]
+    public void He_goes_round_the_corner_of_a_house_but_stands_before_its_door(float fromCorner, bool passes)
+    {
+        var grid = TwoFields.Grid(true);
+        for (var x = 50; x < 70; x++)
+        {
+            for (var z = 15; z < 30; z++)
+                grid.SetCellData(x, z, new QVCellData { BarrierType = 1 });
+        }
+        GameInstance.scene.SetGrid(grid);
+        Hero.Position = new Vector3(25 + fromCorner - 0.2f, 0, 20);
+        Hero.KeyMove(0, 1);
+        game.Step(4);
+        Assert.Equal(passes, Hero.Position.z < 7);
+    }
+
     [Fact]
     public void Open_ground_holds_him_up_in_no_direction()
     {

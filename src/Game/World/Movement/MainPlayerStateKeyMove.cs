@@ -11,14 +11,11 @@ public sealed class MainPlayerStateKeyMove(MainPlayer owner) : MainPlayerStateBa
     /// <summary>He stands when less than this part of a step would lead where he wants.</summary>
     private const float LeastSlide = 0.1f;
 
-    /// <summary>This far before a small obstacle he turns aside.</summary>
-    private const float Foresight = 3;
+    /// <summary>He goes round what has its end so near beside his way, and stands before what is wider.</summary>
+    private const float WidestDetour = 2;
 
-    /// <summary>The deepest obstacle that he goes round.</summary>
-    private const float DeepestObstacle = 5;
-
-    /// <summary>So much longer than the way through may the way round be.</summary>
-    private const float LongestDetour = 4;
+    /// <summary>So far the way must lead on beside it.</summary>
+    private const float LeastGain = 1.5f;
 
     private Vector2 moveDir;
     private Vector3 cameraVec = Vector3.One;
@@ -74,37 +71,49 @@ public sealed class MainPlayerStateKeyMove(MainPlayer owner) : MainPlayerStateBa
         Rest();
     }
 
-    /// <summary>Walks up to what stands in the way, and turns aside in time, when the way round it is hardly longer.</summary>
+    /// <summary>Walks up to what stands in the way, and turns aside in time when its end is near.</summary>
     private bool GoRound()
     {
-        var (scene, position) = (GameInstance.scene, m_Owner.Position);
-        var aim = AimAt(cameraVec, MAX_LINE_MOVE_DIST);
-        if (scene.IsTargetReachable(position, aim))
-            return false;
-        var free = XUtil.CalcDistanceXZ(position, scene.GetLineReachablePoint(position, aim));
-        for (var depth = QVScene.CellSize; depth < DeepestObstacle; depth += QVScene.CellSize)
+        var (position, free) = (m_Owner.Position, 0f);
+        while (IsFree(position + cameraVec * free))
         {
-            var behind = position + cameraVec * (free + depth);
-            if (!IsFree(behind) || !IsFree(behind + cameraVec * QVScene.CellSize) || scene.FindPath(position, behind) is not { } route)
-                continue;
-            return route[^1] == behind && Length(position, route) <= free + depth + LongestDetour
-                && (free > Foresight + QVScene.CellSize ? WalkAlong(cameraVec, free - Foresight) : WalkTo(route[0]));
+            free += QVScene.CellSize / 2;
+            // a segment must not end right before it
+            if (free > MAX_LINE_MOVE_DIST + WidestDetour)
+                return false;
+        }
+        free -= QVScene.CellSize / 2;
+        var side = new Vector3(-cameraVec.z, 0, cameraVec.x);
+        for (var detour = QVScene.CellSize; detour <= WidestDetour; detour += QVScene.CellSize)
+        {
+            if (free > detour + QVScene.CellSize && (LeadsOn(side * detour) || LeadsOn(side * -detour)))
+                return WalkAlong(cameraVec, Math.Min(free - detour, MAX_LINE_MOVE_DIST));
+            if (PassBy(side * detour) || PassBy(side * -detour))
+                return true;
         }
         return false;
+
+        bool LeadsOn(Vector3 aside)
+        {
+            var end = position + cameraVec * free + aside;
+            return IsClear(position + cameraVec * Math.Max(free - aside.Magnitude, 0), end) && IsClear(end, end + cameraVec * (aside.Magnitude + LeastGain));
+        }
+
+        bool PassBy(Vector3 aside) => LeadsOn(aside) && WalkTo(position + cameraVec * free + aside);
+    }
+
+    private static bool IsClear(Vector3 from, Vector3 to)
+    {
+        var steps = (int)(XUtil.CalcDistanceXZ(from, to) / QVScene.CellSize * 2) + 1;
+        for (var step = 1; step <= steps; step++)
+        {
+            if (!IsFree(Vector3.Lerp(from, to, (float)step / steps)))
+                return false;
+        }
+        return true;
     }
 
     private static bool IsFree(Vector3 place) => GameInstance.scene.IsCellWalkable((int)(place.x / QVScene.CellSize), (int)(place.z / QVScene.CellSize));
-
-    private static float Length(Vector3 from, List<Vector3> route)
-    {
-        var length = 0f;
-        foreach (var point in route)
-        {
-            length += XUtil.CalcDistanceXZ(from, point);
-            from = point;
-        }
-        return length;
-    }
 
     /// <summary>Follows an obstacle along the side to which the way tends more, or steps past its corner.</summary>
     private bool Slide()
