@@ -26,7 +26,7 @@ public static partial class Levels
         var land = new Land(new(-32, -16), new(112, 112),
             (x, z) => relief.HeightAt(x, z) + (sea - 2 - relief.HeightAt(x, z)) * Relief.Rise(Cliff(x) - z, 0, 1.6f), Meadow,
             [new Cover((x, z) => z - Cliff(x) - 0.5f, static (x, z) => Palette.Stone.Lighter(Noise.At(new Vector3(x, 0, z) * 0.8f) * 0.3f)), new Cover(Field, Rows), .. Nature.Path(Way, Meadow)])
-            .AddGround().AddSea(new(-144, -112), new(208, 0), sea, 16);
+            .AddGround().AddSea(new(-144, -112), new(208, 16), sea, 16);
         foreach (var (seed, x, z, scale) in new[] { (3, 21f, -11f, 1.5f), (5, 52f, -8f, 1.1f), (8, 63f, -21f, 1.8f), (11, 5f, -17f, 1.3f), (14, 36f, -24f, 2.2f) })
             land.Add(Landmarks.Islet(seed), x, z, seed * 50, scale);
         land.AddMoving(Landmarks.Ferry(), new(30, 0, -4), 86, "[PositionTween] from: 12 -7 -5, to: 58 -7 -3, duration: 80, style: PingPong, ease: InOutSine");

@@ -4,18 +4,20 @@ local Goods = require "Features.Goods"
 
 local Goals = {}
 
-local ROAD = 2107 -- u32 fight that he should win next
+local ROAD = 2107 -- u32 fight that he should win next, u32 who or what still hides something from him
 
 -- What each fight asks of him. The others are with strays that he could take in.
 local words = { [1009] = 508001, [1011] = 508002, [1225] = 508003, [1230] = 508008, [1235] = 508004, [1240] = 508009, [1245] = 508005 }
-local TAKE_IN, NOTHING_LEFT = 508007, 508010
+local TAKE_IN, NOTHING_LEFT, SOMETHING_GLINTS = 508007, 508010, 508020
 local FIRST_STRAY = 1009
 local CELEBRATION, LIGHT_IS_BACK = 1245, 800004 -- follows the lighthouse, which deserves a scene
 local ENDING = 2009 -- what is said when everybody has celebrated
 local LANTERNS = { 610001, 610002 }
 local SHOPKEEPER, BUY_LANTERNS = 10004, 508006
+local OLD_SILL = 10006 -- always has time for a match
 
 local goal
+local hidden = 0
 local isNews, hasCelebrated = false, false
 
 -- Leads the hero to somebody, however many places away.
@@ -42,17 +44,24 @@ local function opponent()
 end
 
 function Goals.lead()
-  if goal == 0 then return PopupHelper.FloatWord(text(NOTHING_LEFT)) end
+  if goal == 0 then
+    if hidden == 0 then PopupHelper.FloatWord(text(NOTHING_LEFT)) end
+    return Goals.leadTo(hidden == 0 and OLD_SILL or hidden)
+  end
   Goals.leadTo(needsLantern() and SHOPKEEPER or opponent().npcId)
 end
 
--- Nil at the end of the road.
+local function placeOf(person)
+  return GameInstance.confgis.cfgSceneInfoMgr:GetConfig(GameInstance.confgis.cfgNpcBaseMgr:GetConfig(person).mapid).name
+end
+
+-- Nil at the end of the road, when everything has been found.
 function Goals.text()
-  if not goal or goal == 0 then return nil end
+  if not goal or goal == 0 and hidden == 0 then return nil end
+  if goal == 0 then return text(SOMETHING_GLINTS, placeOf(hidden)) end
   if needsLantern() then return text(BUY_LANTERNS) end
   if words[goal] then return text(words[goal]) end
-  local place = GameInstance.confgis.cfgNpcBaseMgr:GetConfig(opponent().npcId).mapid
-  return text(TAKE_IN, opponent().name, GameInstance.confgis.cfgSceneInfoMgr:GetConfig(place).name)
+  return text(TAKE_IN, opponent().name, placeOf(opponent().npcId))
 end
 
 -- Whoever sent him here, or waits for him there, says why. Once.
@@ -76,9 +85,12 @@ end
 function Goals.start()
   Packets.on(ROAD, function(body)
     local reached = body:readUint()
+    hidden = body:readUint()
     isNews = isNews or goal ~= nil and reached ~= goal
     hasCelebrated = hasCelebrated or goal == CELEBRATION and reached ~= goal
     goal = reached
+    local panel = require("Features.MainInterface").panel
+    if alive(panel.object) then panel:showGoal() end
   end)
 end
 

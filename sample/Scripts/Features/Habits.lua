@@ -1,5 +1,6 @@
 -- What people and strays do by themselves: they look round, greet whoever comes near, and strays stroll about their home.
 
+local Companion = require "Features.Companion"
 local MainInterface = require "Features.MainInterface"
 local NameBoards = require "Features.NameBoards"
 
@@ -10,6 +11,7 @@ local LEGIBLE = 5 -- metres from which he can read a sign
 local TURN = 270 -- degrees a second
 local STROLL = 2.4 -- metres from home
 local FIRST_STRAY = 300000 -- as models are numbered
+local WALKS_TO_SOMEBODY = { [7] = true, [9] = true } -- what the hero does
 
 local lives = {} -- by the object's number: home, way to look, when something comes to mind
 local turning = {} -- ways to look of those who still turn
@@ -61,6 +63,7 @@ local function live(person)
   end
   if time < life.due then return end
   life.due = time + (isStray and 3 or 7) + math.random() * 7
+  if isStray and WALKS_TO_SOMEBODY[GameInstance.hero:GetCurrentStateID()] then return end
   if isStray and math.random() < 0.7 then stroll(person, life.home) else gesture(person, EAnimName.Idle1) end
 end
 
@@ -86,11 +89,22 @@ function Habits:breathe(seconds)
   local people = GameInstance.objectManager:GetObjects(EObjectType.Npc)
   if #people == 0 then return end
   last = (last + 1) % #people
+  if last == 0 then Companion.reach() end
   local person = GameInstance.objectManager:GetNpc(people[last])
   if person and person.IsAppear then live(person) end
 end
 
+-- Whoever is walked to waits: else the hero would come to where it was.
+local function awaitHero(state)
+  if not WALKS_TO_SOMEBODY[state.ID] then return end
+  for _, id in each(GameInstance.objectManager:GetObjects(EObjectType.Npc)) do
+    local person = GameInstance.objectManager:GetNpc(id)
+    if person and person.IsAppear and person.ModelId >= FIRST_STRAY then person:StopMove() end
+  end
+end
+
 function Habits.start()
+  GameInstance.hero:GetStateMachinceSignal(true):AddListener(awaitHero)
   Frames.add(Habits, Habits.breathe)
   GameInstance.signals.scene.startSwitch:AddListener(function() lives, turning = {}, {} end)
 end

@@ -7,6 +7,7 @@ local Openings = {}
 
 local OPENING, WAYS_TO_GROW = 1212, 244
 local HAS_JOINED, IS_NEW = 502145, 503402
+local HOW_IT_JOINED = 40000 -- as texts are numbered
 local READING = 0.5 -- seconds in which a tap was still meant for the world
 
 -- Kinds of strays that nobody has greeted yet.
@@ -55,7 +56,7 @@ function Openings.start()
     local row = stray and GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray) or GameInstance.model.unLock:GetUnLockConfig(id)
     self:part("Window/Icon", "Sprite").SpriteName = tostring(stray and row.icon_id or row.icon)
     self:setText("Window/Name", row.name)
-    self:setText("Window/Words", stray and row.desc or row.description2)
+    self:setText("Window/Words", stray and text(stray + HOW_IT_JOINED) or row.description2)
     self:find("Window/Hint"):SetActive(stray ~= nil and #newcomers == 0)
   end
 

@@ -1,6 +1,7 @@
 -- People, strays and things that can be spoken to. They say what the table of dialogs has under ten times their number and
 -- one, then two, and so on; after that there may be something to answer.
 
+local Companion = require "Features.Companion"
 local Goals = require "Features.Goals"
 local Lanterns = require "Features.Lanterns"
 local MainInterface = require "Features.MainInterface"
@@ -55,21 +56,35 @@ local answers = {
   [10057] = { 503304, match, LANTERN },
   [10083] = { 507131, function() GameInstance.audioMgr:PlayAudio(PEAL, false, false, false) end, SPEECH },
   [10080] = { 507120, function() Story.show(800005) end, SPEECH },
+  [10058] = { 503304, match, LANTERN },
+  [10059] = { 503304, match, LANTERN },
+  [10014] = { 507223, function() Companion.enjoy(text(507224)) end, SPEECH },
   [10015] = { 505006, lanterns(LuckyDrawType.kSprite), LANTERN, 505007, lanterns(LuckyDrawType.kSkill) },
 }
 
 -- How often each of them has spoken.
 local spoken = {}
 
--- Who has waited for the lighthouse, and how many old lines he skips once it shines.
-local LIGHTHOUSE = 136 -- as the table of functions has it
-local waiting = { [10034] = 2 }
+-- What has happened on the island, as the table of functions has it, and the first words that each of them has about it.
+local STONES_LISTENED, LIGHTHOUSE, CELEBRATION = 25, 136, 67
+local news = {
+  [10006] = { { STONES_LISTENED, 3 }, { LIGHTHOUSE, 4 }, { CELEBRATION, 5 } },
+  [10033] = { { LIGHTHOUSE, 4 } },
+}
+for _, person in ipairs { 10001, 10002, 10003, 10004, 10005, 10009, 10010, 10015, 10031, 10032, 10034 } do news[person] = { { LIGHTHOUSE, 3 } } end
 
 -- Nobody greets him twice: the last words are those for whoever comes again.
 local function nextWords(person)
-  local skipped = GameInstance.model.unLock:IsUnLockWithData(LIGHTHOUSE) and waiting[person] or 0
-  local turn = math.max(spoken[person] or 0, skipped) + 1
-  if not GameInstance.confgis.cfgPlotDiaogMgr:GetGroup(person * 10 + turn) then turn = math.max(turn - 1, 1) end
+  local first, ending = 1, math.huge
+  for _, event in ipairs(news[person] or {}) do
+    if GameInstance.model.unLock:IsUnLockWithData(event[1]) then
+      first = event[2]
+    else
+      ending = math.min(ending, event[2])
+    end
+  end
+  local turn = math.max((spoken[person] or 0) + 1, first)
+  if turn >= ending or not GameInstance.confgis.cfgPlotDiaogMgr:GetGroup(person * 10 + turn) then turn = math.max(turn - 1, 1) end
   spoken[person] = turn
   return person * 10 + turn
 end

@@ -46,6 +46,7 @@ public sealed class OpenWorld
     private readonly Shop shop;
     private readonly LanternStall lanterns;
     private readonly Action save;
+    private readonly List<CfgGoods> hiddenThings;
     private readonly List<Traveller> travellers = [];
     private double time;
     private double saveAt;
@@ -56,6 +57,7 @@ public sealed class OpenWorld
     {
         (tables, this.save, time) = (data.Tables, save, now);
         shop = new Shop(tables);
+        hiddenThings = tables.cfgGoodsMgr.list.FindAll(static one => one.shop_type == HiddenThings);
         var start = seed ?? Random.Shared.Next();
         Fights = new Fights(tables, start);
         lanterns = new LanternStall(tables, new Random(start));
@@ -118,8 +120,11 @@ public sealed class OpenWorld
         traveller.Send(WorldMessages.Portraits(role));
         DescribeFunctions(traveller);
         traveller.Send(WorldMessages.Story(role.Story));
-        traveller.Send(WorldMessages.Road(Fights.Goal(role)));
+        DescribeRoad(traveller);
     }
+
+    private void DescribeRoad(Traveller traveller) => traveller.Send(WorldMessages.Road(Fights.Goal(traveller.Role),
+        hiddenThings.Find(one => !traveller.Role.Found.Contains(one.grid))?.grid ?? 0));
 
     /// <summary>Names the functions that are open, and later those that have opened since.</summary>
     private void DescribeFunctions(Traveller traveller)
@@ -332,12 +337,13 @@ public sealed class OpenWorld
     /// <summary>He has listened to somebody, or looked closely at something. What is hidden there is his, once.</summary>
     public void LookClosely(Traveller traveller, uint person)
     {
-        var (role, finds) = (traveller.Role, tables.cfgGoodsMgr.list.FindAll(static one => one.shop_type == HiddenThings));
-        if (traveller.IsElsewhere || finds.Find(one => one.grid == person) is not { } find || traveller.Scene?.People.FirstOrDefault(one => one.id == person) is not { } place
+        var role = traveller.Role;
+        if (traveller.IsElsewhere || hiddenThings.Find(one => one.grid == person) is not { } find || traveller.Scene?.People.FirstOrDefault(one => one.id == person) is not { } place
             || Vector3.Distance(traveller.Position, Ground.Centre((int)place.cellx, (int)place.celly)) > TalkingReach || !role.Found.Add(person))
             return;
         traveller.Send(WorldMessages.Items(role.Id, [role.Keep(find.param, (int)find.goods_num)]));
-        traveller.Send(WorldMessages.Tell(WorldMessages.Words(Notice.FoundSomething, $"{{{find.param}}}", find.goods_num, role.Found.Count, finds.Count)));
+        traveller.Send(WorldMessages.Tell(WorldMessages.Words(Notice.FoundSomething, $"{{{find.param}}}", find.goods_num, role.Found.Count, hiddenThings.Count)));
+        DescribeRoad(traveller);
         save();
     }
 
@@ -393,7 +399,7 @@ public sealed class OpenWorld
         traveller.Send(WorldMessages.Portraits(traveller.Role));
         DescribeFunctions(traveller);
         traveller.Send(WorldMessages.Story(traveller.Role.Story));
-        traveller.Send(WorldMessages.Road(Fights.Goal(traveller.Role)));
+        DescribeRoad(traveller);
         Place(traveller);
     }
 

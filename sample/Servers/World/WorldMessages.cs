@@ -103,8 +103,8 @@ internal static class WorldMessages
 
     public static MessageWriter Story(StoryStep step) => new MessageWriter(2105).U8("step", (byte)step);
 
-    /// <summary>Whom the keeper can win a match against next, and which fight he should win next.</summary>
-    public static MessageWriter Road(uint goal) => new MessageWriter(2107).U32("goal", goal);
+    /// <summary>The fight that the keeper should win next, and what still hides something from him.</summary>
+    public static MessageWriter Road(uint goal, uint hidden) => new MessageWriter(2107).U32("goal", goal).U32("hidden", hidden);
 
     /// <summary>Strays that have joined the keeper, for him to greet.</summary>
     public static MessageWriter Newcomers(IReadOnlyCollection<uint> kinds)

@@ -96,7 +96,7 @@ public sealed class FightsTests : IDisposable
             role.HasTakenIn = true;
         }
         // Puddlet and Mosskin have been with her from the first evening on
-        Assert.Equal([1009u, 1011u, 1220u, 1225u, 1230u, 1235u, 1240u, 1245u, 1002u, 1006u, 1007u, 1008u, 1010u], road);
+        Assert.Equal([1009u, 1011u, 1220u, 1225u, 1230u, 1235u, 1240u, 1245u, 1002u, 1006u, 1007u, 1008u, 1010u, 1250u, 1251u], road);
     }
 
     [Theory]
