@@ -109,8 +109,8 @@ public sealed class GameServer : WireServer
             case 2110:
                 return message.U8("begins") == 1 ? InWorld(session, static (_, traveller) => traveller.IsElsewhere = true) : () => SendLastMatch(line);
             case 2111:
-                var leader = message.U32("leader");
-                return InWorld(session, (world, traveller) => world.ShowStrays(traveller, leader));
+                var (stray, place) = (message.U32("stray"), message.U8("place"));
+                return InWorld(session, (world, traveller) => world.ShowStrays(traveller, stray, place));
             case 2112:
                 var person = message.U32("person");
                 return InWorld(session, (world, traveller) => world.LookClosely(traveller, person));

@@ -122,7 +122,7 @@ public sealed class MainInterfaceTests : IDisposable
         }
     }
 
-    /// <summary>The companion's plate opens the page of all strays. The last one, below the edge, is chosen to walk beside its keeper, whom others see with it.</summary>
+    /// <summary>The companion's plate opens the page of all strays. The last one, below the edge, takes the place of the sixth, and then walks beside its keeper, whom others see with it.</summary>
     private static void MeetTheOthers(RunningClient client, Player player)
     {
         var (role, kinds) = (client.Servers.Game.Playing.Single().CurrentRole!, GameInstance.confgis.cfgEudemonBaseMgr);
@@ -139,6 +139,10 @@ public sealed class MainInterfaceTests : IDisposable
         client.Turn(page.Find("Window/Strays/View")!, -20);
         Host.Step(60);
         player.Click(Strays, "Window/Strays/View/Grid/7");
+        player.Click(Strays, "Window/Chosen/Send");
+        client.Await(() => player.Text(Strays, "Window/Strays/View/Grid/1/Name") == names[^1], "One more who comes along");
+        Assert.Equal([names[0], names[^1], .. names[1..^1]], role.Strays.Select(stray => kinds[stray.Kind]!.name));
+        Host.Step(60);
         player.Click(Strays, "Window/Chosen/Send");
         client.Await(() => player.Text(MainInterface, "Keeper/Companion/Name") == names[^1], "Another companion");
         Host.Step(60);

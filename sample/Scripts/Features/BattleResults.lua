@@ -65,7 +65,7 @@ end
 local ROWS = {
   { "Story", 34 }, { "Newcomer", 146 }, { "Strays", 150 }, { "Learned", 34 }, { "Own", 30 }, { "Prizes", 114 }, { "Buttons", 70 },
 }
-local ABOVE, BELOW = 44, 22
+local ABOVE, BELOW = 48, 32
 
 -- The window is as high as what there is to tell.
 local function arrange()

@@ -8,7 +8,7 @@ local LAST_ROUND, LEVEL = 506017, 506047
 local ABILITY_PLATES = { AbilityOwn = true, AbilityOther = true } -- as the battle's screen names them
 local ABOVE_SKILL = 152
 local GIVE_UP, GIVE_UP_INDEED, RUN, RUN_INDEED = 506023, 506021, 506026, 506027
-local SETTINGS, SETTINGS_OR_RUN = 502130, 506028
+local LEAVE = 506032
 local PLAIN = { [EUIPanel.eFormationDetail] = { 506060, 506061 }, [EUIPanel.eFriend] = { 506062, 506063 }, [280] = { 506064, 506065 } }
 
 -- What one can do besides fighting.
@@ -26,18 +26,18 @@ local function defineMenu()
     end)
     self:click("Sheet/Choices/Leave", function()
       self:close()
-      Battles.leave()
+      if self.watches then Battles.leave() else GameClient.SendSurrender() end
     end)
     self:click("Sheet/Choices/Back", self.close)
   end
 
   function menu:onShow()
     local isReplay = GameInstance.model.battle.IsBattleReplay
-    local watches = GameInstance.model.battle.IsWatch or isReplay
-    self:find("Sheet/Choices/Sound"):SetActive(not watches)
-    self:setText("Sheet/Choices/Sound/Caption", text(Battles.isWild() and SETTINGS_OR_RUN or SETTINGS))
+    self.watches = GameInstance.model.battle.IsWatch or isReplay
+    self:find("Sheet/Choices/Sound"):SetActive(not self.watches)
     self:find("Sheet/Choices/Next"):SetActive(isReplay)
-    self:find("Sheet/Choices/Leave"):SetActive(watches)
+    self:find("Sheet/Choices/Leave"):SetActive(self.watches or Battles.isWild())
+    self:setText("Sheet/Choices/Leave/Caption", text(self.watches and LEAVE or RUN))
     self:part("Sheet/Choices", "Grid"):Reposition()
   end
 

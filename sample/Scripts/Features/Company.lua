@@ -1,4 +1,5 @@
--- The strays at home with the keeper. Tapped at the upper left, the companion shows them all, and any of them may lead.
+-- The strays at home with the keeper. Tapped at the upper left, the companion shows them all. Six go along into battles;
+-- who minds the lanterns can take the place of the sixth, and any of the six may lead.
 
 local MainInterface = require "Features.MainInterface"
 local StrayWindow = require "Features.StrayWindow"
@@ -6,19 +7,24 @@ local Strays = require "Features.Strays"
 
 local Company = {}
 
--- u32 who is to lead, 0 only asks; answered with u16 count, count x (u32 stray, u32 kind, u16 level, u8 count x u32 skill), the leader first
+-- u32 who moves before the others, 0 only asks, u8 0 to lead, 1 to come along; answered with u16 count, count x (u32 stray, u32 kind, u16 level, u8 count x u32 skill), the leader first
 local STRAYS = 2111
 local AT_HOME = 0 -- no battle opens the window like this
 local GO_ALONG = 6
-local TITLE, LET_LEAD = 508014, 508018
+local TITLE, LET_LEAD, TAKE_ALONG, ROOM_FOR_SIX = 508014, 508018, 508030, 508031
 local LEADS, COMES_ALONG, STAYS = 508015, 508016, 508017
 local GREETINGS = { 508011, 508012, 508013 }
 
 local strays = {}
 local greeted = 0
+local looksAt -- who has just got another place
 
-local function ask(leader)
-  Packets.send(STRAYS, function(body) body:writeUint(leader) end)
+local function ask(stray, place)
+  looksAt = stray
+  Packets.send(STRAYS, function(body)
+    body:writeUint(stray)
+    body:writeByte(place)
+  end)
 end
 
 local function read(body, place)
@@ -32,14 +38,19 @@ local function read(body, place)
 end
 
 function Company.show()
-  ask(0)
+  ask(0, 0)
 end
 
 function Company.start()
   StrayWindow.sources[AT_HOME] = {
     title = TITLE, caption = LET_LEAD, isForced = false,
-    strays = function() return strays, 1 end,
-    choose = function(stray) ask(stray.id) end,
+    strays = function()
+      for place, stray in ipairs(strays) do
+        if stray.id == looksAt then return strays, place end
+      end
+      return strays, 1
+    end,
+    choose = function(stray) ask(stray.id, stray.caption and 1 or 0) end,
   }
   Packets.on(STRAYS, function(body)
     strays = {}
@@ -47,6 +58,9 @@ function Company.start()
     greeted = greeted % #GREETINGS + 1
     local leader = strays[1]
     leader.refusal, leader.about = LEADS, Strays.row(leader.kind).desc .. " " .. text(GREETINGS[greeted])
+    for place = GO_ALONG + 1, #strays do
+      strays[place].caption, strays[place].about = TAKE_ALONG, text(ROOM_FOR_SIX, strays[GO_ALONG].name)
+    end
     -- Another one may lead by now.
     MainInterface.panel.companion = nil
     StrayWindow.open(AT_HOME)

@@ -1,5 +1,6 @@
 -- Which stray fights: the first one, another for a fallen one, or a change of mind.
 
+local Battles = require "Features.Battles"
 local StrayWindow = require "Features.StrayWindow"
 
 local Fighters = {}
@@ -13,10 +14,14 @@ local function battle()
 end
 
 local function describe(fighter)
-  local skills, known = {}, GameInstance.model.battleMagic:GetMagicList(fighter.ID)
+  local magic, foe = GameInstance.model.battleMagic, Battles.inRing(false)
+  local skills, known = {}, magic:GetMagicList(fighter.ID)
   for line = 1, known and known.Count or 0 do
     local skill = known:get_Item(line - 1)
-    skills[line] = { id = skill.idMagicType, uses = skill.ucMaxUseTimes - skill.ucCurUseTimes }
+    skills[line] = {
+      id = skill.idMagicType, uses = skill.ucMaxUseTimes - skill.ucCurUseTimes,
+      factor = foe and magic:GetMagicAttrComcatAbilitycondition(skill.idMagicType, foe.ID),
+    }
   end
   return {
     id = fighter.ID, kind = fighter.m_idEudType, name = fighter.Name, model = fighter.ModelId, level = fighter.Level,

@@ -43,6 +43,20 @@ local function opponent()
   return GameInstance.confgis.cfgTrainerMgr:GetConfig(GameInstance.confgis.cfgPveLevelMgr:GetConfig(goal).trainer_id)
 end
 
+-- The highest level in the next fight with somebody, or nil if he doesn't fight.
+function Goals.levelOf(person)
+  local tables, level = GameInstance.confgis, nil
+  for _, fight in each(tables.cfgPveLevelMgr.list) do
+    local rival = tables.cfgTrainerMgr:GetConfig(fight.trainer_id)
+    local isLater = level and goal and goal ~= 0 and fight.id > goal
+    if rival.npcId == person and not isLater then
+      level = 0
+      for _, stray in each(tables.cfgTrainerEudemonGroupMgr:GetGroup(rival.queue)) do level = math.max(level, stray.eud_lev) end
+    end
+  end
+  return level
+end
+
 function Goals.lead()
   if goal == 0 then
     if hidden == 0 then PopupHelper.FloatWord(text(NOTHING_LEFT)) end

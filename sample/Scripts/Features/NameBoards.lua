@@ -1,10 +1,12 @@
 -- The boards above players, people and strays. The client copies the template of each kind and names the copy after its owner.
 
+local Goals = require "Features.Goals"
 local People = require "Features.People"
 
 local NameBoards = {}
 
 local PERSON = 2
+local LEVEL, CALLING_AND_LEVEL = 506047, 508032
 local FIRST_THING, FIRST_STRAY = 230000, 300000 -- as models are numbered
 
 NameBoard = {}
@@ -29,6 +31,13 @@ function NameBoards.readThing(thing, isNear)
   sign.isRead, sign.name.Text = isNear, isNear and thing.Name or ""
 end
 
+-- What somebody is, and how strong, if he fights.
+local function calling(person)
+  local level = Goals.levelOf(person.KindIndex)
+  if not level then return person.NickName end
+  return person.NickName == "" and text(LEVEL, level) or text(CALLING_AND_LEVEL, person.NickName, level)
+end
+
 local function describe(board)
   local id = tonumber(board.Owner.Name)
   local person = id and GameInstance.objectManager:GetNpc(id)
@@ -39,7 +48,7 @@ local function describe(board)
   name.Text = isThing and "" or person.Name
   -- What belongs to the scenery throws its own shadow.
   if isThing then person.ObjectModel.mainModel.VisibleProject = false end
-  board.Owner:Find("2D/Calling"):GetComponent("Label").Text = person.NickName
+  board.Owner:Find("2D/Calling"):GetComponent("Label").Text = calling(person)
   local sign = People.sign(person.KindIndex)
   board:SetNpcHead(sign)
   -- The name and the sign above somebody are as good to click as himself.

@@ -5,7 +5,8 @@
 --   caption     the text on the button
 --   isForced    whether somebody must be chosen
 --   strays()    a list of { id, kind, name, model, level, skills = { { id, uses } } }, and the place of who is shown first.
---               Each has `health` and `maxHealth` or a `note`, a `refusal` when it can't be chosen, perhaps words `about` it
+--               Each has `health` and `maxHealth` or a `note`, a `refusal` when it can't be chosen, perhaps a `caption` of its own
+--               and words `about` it; a skill may have the `factor` with which it hits whoever is in front
 --   choose(stray)
 
 local Strays = require "Features.Strays"
@@ -20,6 +21,13 @@ local FIGURES = { Strength = "atk", Guard = "def", Spirit = "spatk", Calm = "spd
 -- Of a kind's figure a stray has half at level 0 and all at level 20, as in the ring.
 local function grown(figure, level)
   return math.floor(figure * (20 + level) / 40)
+end
+
+-- The arrow that the skill has in the ring, too.
+local function arrow(factor)
+  if not factor or factor == 1 then return "0" end
+  if factor == 0 then return "no_effect" end
+  return factor < 0.5 and "150166" or factor < 1 and "150048" or factor <= 2 and "150047" or "150167"
 end
 
 local panel
@@ -103,6 +111,7 @@ function StrayWindow.start()
       if skill then
         local row = rowOf(GameInstance.confgis.cfgMagicBaseMgr, skill.id)
         self:part(part .. "/Picture", "Sprite").SpriteName = tostring(row.icon_id)
+        self:part(part .. "/Suits", "Sprite").SpriteName = arrow(row.power > 0 and skill.factor)
         self:setText(part .. "/Name", row.name)
         self:setText(part .. "/About", row.description)
         self:setText(part .. "/Power", row.power > 0 and text(POWER) .. " " .. row.power or "")
@@ -110,7 +119,7 @@ function StrayWindow.start()
       end
     end
     self:part("Window/Chosen/Send", "Button").IsEnabled = not stray.refusal
-    self:setText("Window/Chosen/Send/Caption", text(stray.refusal or self.source.caption))
+    self:setText("Window/Chosen/Send/Caption", text(stray.refusal or stray.caption or self.source.caption))
   end
 
   function panel:showMovie()

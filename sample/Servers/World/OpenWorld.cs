@@ -161,17 +161,20 @@ public sealed class OpenWorld
     }
 
     /// <summary>Tells who lives with the keeper, the companion first.</summary>
-    /// <param name="leader">The stray that walks beside its keeper from now on; 0 changes nothing.</param>
-    public void ShowStrays(Traveller traveller, uint leader)
+    /// <param name="chosen">Moves before the others; 0 changes nothing.</param>
+    /// <param name="place">0 walks beside the keeper, 1 comes next. The first six go along into battles.</param>
+    public void ShowStrays(Traveller traveller, uint chosen, int place = 0)
     {
         if (traveller.IsElsewhere)
             return;
         var role = traveller.Role;
-        if (role.Strays.Find(one => one.Id == leader) is { } chosen)
+        if (role.Strays.Find(one => one.Id == chosen) is { } stray)
         {
-            role.Strays.Remove(chosen);
-            role.Strays.Insert(0, chosen);
-            LetFirstStrayFollow(traveller);
+            var leader = role.Strays[0];
+            role.Strays.Remove(stray);
+            role.Strays.Insert(Math.Min(place, role.Strays.Count), stray);
+            if (role.Strays[0] != leader)
+                LetFirstStrayFollow(traveller);
             save();
         }
         traveller.Send(WorldMessages.Strays(role.Strays, tables));
