@@ -62,6 +62,11 @@ public sealed class LanternTests : IDisposable
         GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eLuckyDraw, []);
 
         player.Click(EUIPanel.eLuckyDraw, "Window/Close");
+        Assert.DoesNotContain(player.Settled(), static panel => panel is EUIPanel.eLuckyDraw or EUIPanel.eLuckyDrawSelect or EUIPanel.eLoadSceneUI);
+
+        // On the client's stage one chooses anew.
+        GameInstance.model.luckyDraw.drawType = LuckyDrawType.kNotType;
+        GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eLuckyDrawSelect, []);
         player.Await(EUIPanel.eLuckyDrawSelect);
         Host.Step(60);
         player.Click(EUIPanel.eLuckyDrawSelect, "Finds");

@@ -121,29 +121,6 @@ internal static class Brushes
         canvas.DrawRect(0, 0, width, height, paint);
     }
 
-    /// <summary>White rays that fade out from the middle.</summary>
-    public static void Rays(SKCanvas canvas, float width, float height)
-    {
-        const int rays = 14;
-        var middle = new SKPoint(width / 2, height / 2);
-        using var paint = new SKPaint
-        {
-            IsAntialias = true,
-            Shader = SKShader.CreateRadialGradient(middle, width / 2, [SKColors.White.WithAlpha(200), SKColors.White.WithAlpha(0)], [0.15f, 1], SKShaderTileMode.Clamp),
-        };
-        using var shape = new SKPathBuilder();
-        for (var i = 0; i < rays; i++)
-        {
-            var half = i % 2 == 0 ? 0.12f : 0.06f;
-            shape.MoveTo(middle);
-            foreach (var turn in (ReadOnlySpan<float>)[i * MathF.Tau / rays - half, i * MathF.Tau / rays + half])
-                shape.LineTo(middle.X + MathF.Cos(turn) * width / 2, middle.Y + MathF.Sin(turn) * height / 2);
-            shape.Close();
-        }
-        using var path = shape.Detach();
-        canvas.DrawPath(path, paint);
-    }
-
     /// <summary>A strip that fades out to both sides, to set words on.</summary>
     public static void Band(SKCanvas canvas, float width, float height)
     {

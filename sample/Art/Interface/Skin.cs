@@ -165,7 +165,6 @@ public static class Skin
         new("1400141", 120, 46, 34, static (c, w, h) => Brushes.Ribbon(c, w, h, 0xF58A55, 0xDB5C3B, 0x8E2F2A)),
         new("1400139", 60, 60, 0, static (c, w, h) => Emblem(c, w, h, 0xFFB35C, 0xB44A2C,
             "M20 18 C27 18 32 26 31 31 C30 36 24 34 20 34 C16 34 10 36 9 31 C8 26 13 18 20 18 Z M9 12 A4 5 0 1 1 8.9 12 Z M16 7 A4 5 0 1 1 15.9 7 Z M24 7 A4 5 0 1 1 23.9 7 Z M31 12 A4 5 0 1 1 30.9 12 Z")),
-        new("rays", 160, 160, 0, Brushes.Rays),
     ];
 
     /// <summary>Design units of a painted pixel.</summary>

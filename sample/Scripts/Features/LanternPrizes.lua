@@ -1,5 +1,8 @@
 -- How the lanterns of a draw open: they come one by one, hold their breath, and light up.
 
+local Goods = require "Features.Goods"
+local Strays = require "Features.Strays"
+
 local LanternPrizes = {}
 
 local HANGS, BREATH, WONDER = 2021, 2022, 2023 -- sounds
@@ -28,6 +31,12 @@ local function note(reward)
   return reward.state:ToInt() == 0 and text(505025) or text(505026, reward.nNum)
 end
 
+-- What one reads of who or what comes alone.
+local function about(reward)
+  if GameInstance.model.luckyDraw.drawType == LuckyDrawType.kSkill then return Goods.row(reward.idItemtype).description1 end
+  return Strays.row(reward.idItemtype).desc
+end
+
 local function isWonder(reward)
   if GameInstance.model.luckyDraw.drawType == LuckyDrawType.kSkill then return false end
   for _, inside in each(GameInstance.confgis.cfgGoodsMgr:GetGroup(101)) do
@@ -43,7 +52,9 @@ local function open(lantern)
   TweenHelper.DOAlpha(paper, 0, 0.25)
   grow(prize:Find("Sprite"), 1, 0.35)
   TweenHelper.DOAlpha(prize:Find("Label"), 1, 0.3)
-  if reward.state:ToInt() == 0 then grow(prize:Find("Rays"), 1, 0.5) end
+  -- Who follows the keeper home keeps the light.
+  if reward.state:ToInt() ~= 0 then TweenHelper.DOAlpha(prize:Find("Glow"), 0.35, 0.5) end
+  if #lanterns == 1 then TweenHelper.DOAlpha(view.rewardNode:Find("Dark/Words"), 1, 0.6) end
   local words = note(reward)
   if words then
     prize:Find("Note/Words"):GetComponent("Label").Text = words
@@ -118,6 +129,8 @@ function LanternPrizes.show(mediator)
     prize.LocalScale = Vector3.New(0, 0, 1)
   end
   if #lanterns == 0 then return end
+  local words = view.rewardNode:Find("Dark/Words"):GetComponent("Label")
+  words.Text, words.Alpha = #lanterns == 1 and about(lanterns[1].reward) or "", 0
   view:SetFinishUiVisible(false)
   coming, opened = #lanterns, #lanterns
   view:ActionFinish()

@@ -1,4 +1,5 @@
--- The stall of the ten lanterns. Its keeper opens a window for one kind; behind that lies the stage, where one chooses anew.
+-- The stall of the ten lanterns. Its keeper opens a window for one kind, and one leaves it as one leaves any window. The
+-- client's other window lets one choose on a stage in the town, which is loaded anew behind it.
 
 local LanternPrizes = require "Features.LanternPrizes"
 local Strays = require "Features.Strays"
@@ -110,8 +111,6 @@ local function furnish(view)
   view.Owner:Find("Window/About"):GetComponent("Label").Text = text(isStrays and 505023 or 505024)
   present(isStrays and anyStray() or TIBB)
   TweenHelper.Unfold(view.Owner:Find("Window"))
-  -- What lies behind this window opens at once.
-  ResourceManager.LoadResource("UIPanel", STAGE, nil)
   Frames.add(Lanterns, breathe)
 end
 
@@ -155,7 +154,12 @@ local function onShow(view)
     prepared[name] = view
     LanternPrizes.prepare(view)
     view.signals.drawFinish:AddListener(greet)
-    if name == STAGE then place(view) end
+    if name == STAGE then
+      place(view)
+    else
+      -- The client would go on to the stage.
+      EventListener.Get(view.close.Owner).Clicked = function() GameInstance.signals.commanUI.Hide:Dispatch(LANTERNS) end
+    end
   end
   if name == LANTERNS then furnish(view) end
 end

@@ -51,7 +51,7 @@ function Openings.start()
 
   function panel:onShow(id, stray)
     self.opened, self.since = id, Clock.UnscaledNow
-    self:find("Rays"):SetActive(stray ~= nil)
+    self:find("Light"):SetActive(stray ~= nil)
     self:setText("Window/Ribbon/Title", text(stray and HAS_JOINED or IS_NEW))
     local row = stray and GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray) or GameInstance.model.unLock:GetUnLockConfig(id)
     self:part("Window/Icon", "Sprite").SpriteName = tostring(stray and row.icon_id or row.icon)
