@@ -69,6 +69,7 @@ public sealed class BattleFaultTests : IDisposable
         Assert.Equal(0, early);
 
         SeeAgain(fighter, battle.Round);
+        EndReplayOnADeadLine(client);
         BreakReplay(client);
     }
 
@@ -93,6 +94,17 @@ public sealed class BattleFaultTests : IDisposable
         var ending = fighter.Endings[^1];
         foreach (var watch in (Action[])[() => fighter.WatchAgain(false), () => fighter.WatchAgain(true), () => fighter.WatchFromAfar()])
             Assert.Equal((length, ending), (CountRounds(watch), fighter.Endings[^1]));
+    }
+
+    /// <summary>Who has seen all of it and isn't led back yet reads that he waits.</summary>
+    private static void EndReplayOnADeadLine(RunningClient client)
+    {
+        client.Servers.Faults.Add(new Fault(FaultKind.Late, "game", 1010, 126, 3));
+        BattlePlayer.StartReplay();
+        client.Await(static () => !GameInstance.model.battle.IsBattleReplay, "The end of the replay", 600);
+        Host.Step(60);
+        Assert.False(GameInstance.waitMsg.GetIsFinish());
+        client.Await(static () => IsInWorld, "The way back");
     }
 
     /// <summary>A replay ends with the line, and doesn't go on in the town.</summary>

@@ -21,6 +21,8 @@ public class BattleEndComand : Command
         // It may have ended before anybody entered.
         BattleStartComand.LetLoadingScreenClose();
         GameSpeed.instance.Chosen = 1;
+        // An order that got no answer gets none any more, and must not cover the result. Who is led out now waits for something new.
+        PopupHelper.ChangeWaitState(false, 0, true);
         GameInstance.signals.battle.battleEndEffectEnd.Dispatch();
         CloseScreen();
     }

@@ -253,8 +253,6 @@ public class FightUIMediator : FightMediator<FightUIView>
 
     private static void CloseAll()
     {
-        // An order that got no answer gets none any more, and must not cover the result.
-        PopupHelper.ChangeWaitState(false, 0, true);
         CloseOrders();
         foreach (var panel in (ReadOnlySpan<uint>)
             [BattleDefine.SettingsPanel, EUIPanel.eFightSetting, EUIPanel.eFightUITipAttr, EUIPanel.eFightUITipBuff, EUIPanel.eFightUITipMagic])
@@ -305,6 +303,7 @@ public class FightUIMediator : FightMediator<FightUIView>
     private void BattleOut()
     {
         hasBegun = m_HasUI = m_phaseStart = m_phasePlay = m_IsRead = false;
+        PopupHelper.ChangeWaitState(false, 0, true);
         CloseAll();
     }
 
