@@ -5,7 +5,7 @@ namespace Game.Road;
 /// <summary>A server may know more than the tables of a client that hasn't been updated yet.</summary>
 public sealed class NewerServerTests : IDisposable
 {
-    private const uint Unknown = 987654, Bag = 130, Tip = 1203, ChooseFighter = 196, Results = 1210, NextLevel = 2018;
+    private const uint Unknown = 987654, Bag = 130, Tip = 1203, ChooseFighter = 196, Results = 1210, Opening = 1212, NextLevel = 2018;
 
     private readonly Installation installation = new();
 
@@ -27,6 +27,12 @@ public sealed class NewerServerTests : IDisposable
         var mira = client.Servers.Game.World!.Scenes.SelectMany(static scene => scene.Travellers).Single();
         mira.Send(WorldMessages.Person(new CfgNpcBase { id = 0, name = "?", cellx = 120, celly = 100, modelId = 200001 }));
         mira.Send(WorldMessages.Items(mira.Id, [new Item { Id = 900, Kind = Unknown, Amount = 3 }]));
+        mira.Send(WorldMessages.Road(Unknown, Unknown));
+        mira.Send(WorldMessages.Newcomers([Unknown]));
+        player.Await(Opening);
+        Assert.Equal("?", player.Text(Opening, "Window/Name"));
+        player.Click(Opening, "Shield");
+        mira.Send(WorldMessages.Strays([], GameInstance.confgis));
         Host.Step(30);
         LuaScriptMgr.Instance.lua.Run("require('Features.Bag').panel:open() ");
         player.Await(Bag);

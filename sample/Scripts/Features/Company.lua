@@ -57,7 +57,7 @@ function Company.start()
     for place = 1, body:readUShort() do strays[place] = read(body, place) end
     greeted = greeted % #GREETINGS + 1
     local leader = strays[1]
-    leader.refusal, leader.about = LEADS, Strays.row(leader.kind).desc .. " " .. text(GREETINGS[greeted])
+    if leader then leader.refusal, leader.about = LEADS, Strays.row(leader.kind).desc .. " " .. text(GREETINGS[greeted]) end
     for place = GO_ALONG + 1, #strays do
       strays[place].caption, strays[place].about = TAKE_ALONG, text(ROOM_FOR_SIX, strays[GO_ALONG].name)
     end

@@ -96,10 +96,15 @@ function Goals.forget()
   goal, isNews, hasCelebrated = nil, false, false
 end
 
+-- What no table has yet can't be led to.
+local function known(rows, id)
+  return rows:GetConfig(id) and id or 0
+end
+
 function Goals.start()
   Packets.on(ROAD, function(body)
-    local reached = body:readUint()
-    hidden = body:readUint()
+    local reached = known(GameInstance.confgis.cfgPveLevelMgr, body:readUint())
+    hidden = known(GameInstance.confgis.cfgNpcBaseMgr, body:readUint())
     isNews = isNews or goal ~= nil and reached ~= goal
     hasCelebrated = hasCelebrated or goal == CELEBRATION and reached ~= goal
     goal = reached

@@ -53,7 +53,7 @@ function Openings.start()
     self.opened, self.since = id, Clock.UnscaledNow
     self:find("Light"):SetActive(stray ~= nil)
     self:setText("Window/Ribbon/Title", text(stray and HAS_JOINED or IS_NEW))
-    local row = stray and GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray) or GameInstance.model.unLock:GetUnLockConfig(id)
+    local row = stray and rowOf(GameInstance.confgis.cfgEudemonBaseMgr, stray) or GameInstance.model.unLock:GetUnLockConfig(id)
     self:part("Window/Icon", "Sprite").SpriteName = tostring(stray and row.icon_id or row.icon)
     self:setText("Window/Name", row.name)
     self:setText("Window/Words", stray and text(stray + HOW_IT_JOINED) or row.description2)
