@@ -5,7 +5,7 @@ namespace Game.Road;
 /// <summary>Whatever a server may tell of a battle, the player is back in the town after it, and nothing of it is left.</summary>
 public sealed class BattleShapeTests : IDisposable
 {
-    private const uint MainInterface = 170, Greeting = 1201;
+    private const uint MainInterface = 170, Greeting = 1201, Shopkeeper = 10004;
 
     /// <summary>They carry words that fade, and count as open without any.</summary>
     private static readonly uint[] silent = [EUIPanel.eFly, EUIPanel.eFloatWordUI];
@@ -164,6 +164,18 @@ public sealed class BattleShapeTests : IDisposable
             battle.Show(5, ToldBattle.Hit(1, battle.Own(0), battle.Other(0), 999,
                 [.. Enumerable.Range(0, 3).SelectMany(i => new[] { battle.Other(i), battle.Own(i) }).Select(ToldBattle.Fall)]));
             battle.Ask(1, BattlePhase.Replacing);
+            battle.Finish();
+        },
+        ["The player talks and shops as it begins"] = static (client, battle) =>
+        {
+            LuaScriptMgr.Instance.lua.Run("require('Features.Shop').panel:open(1)");
+            new Player(client).Await(BattleDefine.ShopPanel);
+            LuaScriptMgr.Instance.lua.Run($"require('Features.Purchase').ask(require('Features.Shop').offers[1]); require('Features.People').talk({Shopkeeper})");
+            Host.Step(60);
+            battle.Begin();
+            battle.Ask(1);
+            Host.Step(60);
+            Assert.Equal([EUIPanel.eFightWait, EUIPanel.eFightUI], Player.Open.Except(silent));
             battle.Finish();
         },
         ["There is none, and yet it is ready"] = static (_, battle) => battle.Say(BattleMessages.Ready(30)),

@@ -182,8 +182,9 @@ function People.start()
   end
 
   GameInstance.objectManager.signals.Talk:AddListener(onTalk)
-  -- Whoever is called away has said goodbye.
+  -- Whoever is called away has said goodbye. Words that went on elsewhere would end with the main interface, also in the ring.
   GameInstance.signals.scene.startSwitch:AddListener(function()
+    if isTalking then PlotManage.ClosePlot() end
     isTalking = false
     panel:close()
   end)

@@ -94,6 +94,7 @@ function Shop.start()
 
   function panel:onHide()
     Goods.tip:close()
+    Purchase.panel:close()
   end
 
   function panel:showMovie()
