@@ -56,7 +56,7 @@ function Openings.start()
     local row = stray and rowOf(GameInstance.confgis.cfgEudemonBaseMgr, stray) or GameInstance.model.unLock:GetUnLockConfig(id)
     self:part("Window/Icon", "Sprite").SpriteName = tostring(stray and row.icon_id or row.icon)
     self:setText("Window/Name", row.name)
-    self:setText("Window/Words", stray and text(stray + HOW_IT_JOINED) or row.description2)
+    self:setText("Window/Words", not stray and row.description2 or row.id ~= 0 and text(stray + HOW_IT_JOINED) or "")
     self:find("Window/Hint"):SetActive(stray ~= nil and #newcomers == 0)
   end
 
