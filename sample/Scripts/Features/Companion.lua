@@ -1,9 +1,10 @@
--- The stray beside the hero. It likes to be stroked, and says so in its own way.
+-- The stray beside the hero. It likes to be stroked, says so in its own way, and notices what he walks past.
 
 local Companion = {}
 
 local JOY = 1000046 -- the lights around who is glad
 local FIRST_STRAY, FIRST_VOICE, STROKED = 300000, 5200, 50000 -- as models, sounds and texts are numbered
+local SOMETHING_GLINTS = 507225
 local CLICKABLE = 5 -- people come before it, the ground behind it
 
 local touched -- what feels the hand on the present one
@@ -21,6 +22,15 @@ function Companion.enjoy(words)
   stray:_playAnimation(EAnimName.Idle, 1, true)
   QVG3dEffect.New(JOY).Position = stray.Position
   GameInstance.audioMgr:PlayAudio(FIRST_VOICE + stray.ModelId - FIRST_STRAY, false, false, false)
+end
+
+local noticed = {} -- by the row of what it was
+
+function Companion.notice(thing)
+  local stray = find()
+  if not stray or noticed[thing] then return end
+  noticed[thing] = true
+  Companion.enjoy(text(SOMETHING_GLINTS, stray.Name))
 end
 
 -- The client lets nobody touch companions: each new figure has to be told.

@@ -4,7 +4,7 @@ local Goods = require "Features.Goods"
 
 local Goals = {}
 
-local ROAD = 2107 -- u32 fight that he should win next, u32 who or what still hides something from him
+local ROAD = 2107 -- u32 fight that he should win next, u8 count x u32 who or what still hides something from him
 
 -- What each fight asks of him. The others are with strays that he could take in.
 local words = { [1009] = 508001, [1011] = 508002, [1225] = 508003, [1230] = 508008, [1235] = 508004, [1240] = 508009, [1245] = 508005 }
@@ -17,7 +17,7 @@ local SHOPKEEPER, BUY_LANTERNS = 10004, 508006
 local OLD_SILL = 10006 -- always has time for a match
 
 local goal
-local hidden = 0
+local hidden = {}
 local isNews, hasCelebrated = false, false
 
 -- Leads the hero to somebody, however many places away.
@@ -29,6 +29,14 @@ end
 -- Nobody has climbed into his lantern yet.
 function Goals.isWithoutCatch()
   return goal == FIRST_STRAY
+end
+
+-- Something lies there that he hasn't found yet.
+function Goals.isHidden(person)
+  for _, one in ipairs(hidden) do
+    if one == person then return true end
+  end
+  return false
 end
 
 local function needsLantern()
@@ -59,8 +67,8 @@ end
 
 function Goals.lead()
   if goal == 0 then
-    if hidden == 0 then PopupHelper.FloatWord(text(NOTHING_LEFT)) end
-    return Goals.leadTo(hidden == 0 and OLD_SILL or hidden)
+    if #hidden == 0 then PopupHelper.FloatWord(text(NOTHING_LEFT)) end
+    return Goals.leadTo(hidden[1] or OLD_SILL)
   end
   Goals.leadTo(needsLantern() and SHOPKEEPER or opponent().npcId)
 end
@@ -71,8 +79,8 @@ end
 
 -- Nil at the end of the road, when everything has been found.
 function Goals.text()
-  if not goal or goal == 0 and hidden == 0 then return nil end
-  if goal == 0 then return text(SOMETHING_GLINTS, placeOf(hidden)) end
+  if not goal or goal == 0 and #hidden == 0 then return nil end
+  if goal == 0 then return text(SOMETHING_GLINTS, placeOf(hidden[1])) end
   if needsLantern() then return text(BUY_LANTERNS) end
   if words[goal] then return text(words[goal]) end
   return text(TAKE_IN, opponent().name, placeOf(opponent().npcId))
@@ -96,15 +104,16 @@ function Goals.forget()
   goal, isNews, hasCelebrated = nil, false, false
 end
 
--- What no table has yet can't be led to.
-local function known(rows, id)
-  return rows:GetConfig(id) and id or 0
-end
-
 function Goals.start()
+  -- What no table has yet can't be led to.
   Packets.on(ROAD, function(body)
-    local reached = known(GameInstance.confgis.cfgPveLevelMgr, body:readUint())
-    hidden = known(GameInstance.confgis.cfgNpcBaseMgr, body:readUint())
+    local reached = GameInstance.confgis.cfgPveLevelMgr:GetConfig(body:readUint())
+    reached = reached and reached.id or 0
+    hidden = {}
+    for _ = 1, body:readByte() do
+      local person = body:readUint()
+      if GameInstance.confgis.cfgNpcBaseMgr:GetConfig(person) then hidden[#hidden + 1] = person end
+    end
     isNews = isNews or goal ~= nil and reached ~= goal
     hasCelebrated = hasCelebrated or goal == CELEBRATION and reached ~= goal
     goal = reached

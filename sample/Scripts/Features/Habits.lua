@@ -1,6 +1,7 @@
 -- What people and strays do by themselves: they look round, greet whoever comes near, and strays stroll about their home.
 
 local Companion = require "Features.Companion"
+local Goals = require "Features.Goals"
 local MainInterface = require "Features.MainInterface"
 local NameBoards = require "Features.NameBoards"
 
@@ -9,6 +10,7 @@ local Habits = {}
 local NEAR, PARTED = 4, 6 -- metres from the hero at which somebody notices him, and forgets him
 local LEGIBLE = 5 -- metres from which he can read a sign
 local TURN = 270 -- degrees a second
+local SNIFFED = 8 -- metres from which a companion notices what is hidden
 local STROLL = 2.4 -- metres from home
 local FIRST_STRAY = 300000 -- as models are numbered
 local WALKS_TO_SOMEBODY = { [7] = true, [9] = true } -- what the hero does
@@ -41,7 +43,10 @@ local function live(person)
   local place, hero = person.Position, GameInstance.hero.Position
   local x, z = hero.x - place.x, hero.z - place.z
   local distance = math.sqrt(x * x + z * z)
-  if NameBoards.isThing(person) then return NameBoards.readThing(person, distance < LEGIBLE) end
+  if NameBoards.isThing(person) then
+    if distance < SNIFFED and Goals.isHidden(person.KindIndex) then Companion.notice(person.KindIndex) end
+    return NameBoards.readThing(person, distance < LEGIBLE)
+  end
   local isStray = person.ModelId >= FIRST_STRAY
   local life = lives[person.ID]
   if not life then

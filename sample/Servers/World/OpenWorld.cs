@@ -124,7 +124,7 @@ public sealed class OpenWorld
     }
 
     private void DescribeRoad(Traveller traveller) => traveller.Send(WorldMessages.Road(Fights.Goal(traveller.Role),
-        hiddenThings.Find(one => !traveller.Role.Found.Contains(one.grid))?.grid ?? 0));
+        [.. hiddenThings.Select(static one => one.grid).Where(place => !traveller.Role.Found.Contains(place))]));
 
     /// <summary>Names the functions that are open, and later those that have opened since.</summary>
     private void DescribeFunctions(Traveller traveller)

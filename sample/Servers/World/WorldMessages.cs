@@ -104,7 +104,13 @@ internal static class WorldMessages
     public static MessageWriter Story(StoryStep step) => new MessageWriter(2105).U8("step", (byte)step);
 
     /// <summary>The fight that the keeper should win next, and what still hides something from him.</summary>
-    public static MessageWriter Road(uint goal, uint hidden) => new MessageWriter(2107).U32("goal", goal).U32("hidden", hidden);
+    public static MessageWriter Road(uint goal, IReadOnlyCollection<uint> hidden)
+    {
+        var message = new MessageWriter(2107).U32("goal", goal).U8("hidden", (byte)hidden.Count);
+        foreach (var person in hidden)
+            message.U32("person", person);
+        return message;
+    }
 
     /// <summary>Strays that have joined the keeper, for him to greet.</summary>
     public static MessageWriter Newcomers(IReadOnlyCollection<uint> kinds)

@@ -224,9 +224,12 @@ public sealed class OpenWorldTests : IDisposable
         world.Buy(mira, 103, 10001, 1);
         world.LookClosely(mira, 10001);
         Assert.Empty(mira.Role.Bag);
-        var (odo, _) = Enter(2, Field, 22, 20);
+        var (odo, heard) = Enter(2, Field, 22, 20);
+        world.Describe(odo);
+        Assert.EndsWith("hidden=1 person=10001", heard[^1]);
         foreach (var person in new uint[] { 10001, 10001, 10002 })
             world.LookClosely(odo, person);
+        Assert.EndsWith("hidden=0", heard[^1]);
         Assert.Equal((7u, 2), (odo.Role.Bag.Single().Kind, odo.Role.Bag.Single().Amount));
     }
 
