@@ -11,14 +11,14 @@ local words = { [1009] = 508001, [1011] = 508002, [1225] = 508003, [1230] = 5080
 local TAKE_IN, NOTHING_LEFT, SOMETHING_GLINTS = 508007, 508010, 508020
 local FIRST_STRAY = 1009
 local CELEBRATION, LIGHT_IS_BACK = 1245, 800004 -- follows the lighthouse, which deserves a scene
-local ENDING = 2009 -- what is said when everybody has celebrated
+local ENDING, ALL_FOUND = 2009, 2010 -- what is said when everybody has celebrated, and when nothing is hidden any more
 local LANTERNS = { 610001, 610002 }
 local SHOPKEEPER, BUY_LANTERNS = 10004, 508006
 local OLD_SILL = 10006 -- always has time for a match
 
 local goal
 local hidden = {}
-local isNews, hasCelebrated = false, false
+local isNews, hasCelebrated, hasFoundAll = false, false, false
 
 -- Leads the hero to somebody, however many places away.
 function Goals.leadTo(person)
@@ -88,6 +88,10 @@ end
 
 -- Whoever sent him here, or waits for him there, says why. Once.
 function Goals.tell()
+  if hasFoundAll then
+    hasFoundAll = false
+    return require("Features.People").talk(0, ALL_FOUND)
+  end
   if not isNews then return end
   isNews = false
   if hasCelebrated then
@@ -101,7 +105,7 @@ end
 
 -- Somebody else may sign in, who is elsewhere on the road.
 function Goals.forget()
-  goal, isNews, hasCelebrated = nil, false, false
+  goal, hidden, isNews, hasCelebrated, hasFoundAll = nil, {}, false, false, false
 end
 
 function Goals.start()
@@ -109,11 +113,13 @@ function Goals.start()
   Packets.on(ROAD, function(body)
     local reached = GameInstance.confgis.cfgPveLevelMgr:GetConfig(body:readUint())
     reached = reached and reached.id or 0
+    local before = #hidden
     hidden = {}
     for _ = 1, body:readByte() do
       local person = body:readUint()
       if GameInstance.confgis.cfgNpcBaseMgr:GetConfig(person) then hidden[#hidden + 1] = person end
     end
+    hasFoundAll = hasFoundAll or before > 0 and #hidden == 0
     isNews = isNews or goal ~= nil and reached ~= goal
     hasCelebrated = hasCelebrated or goal == CELEBRATION and reached ~= goal
     goal = reached

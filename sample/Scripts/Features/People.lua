@@ -123,7 +123,14 @@ function People.talk(person, dialog)
   queue:Add(EventOper.New(function()
     Packets.send(LISTENED, function(body) body:writeUint(person) end)
     if not isTalking then return end
-    if answer then panel:open(person, answer) else inAMoment(function() panel:close() end) end
+    if answer then return panel:open(person, answer) end
+    inAMoment(function()
+      panel:close()
+      -- What he has just found may have been the last of it.
+      inAMoment(function()
+        if not isTalking then Goals.tell() end
+      end)
+    end)
   end))
   queue:Start()
 end
