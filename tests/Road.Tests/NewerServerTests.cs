@@ -27,7 +27,7 @@ public sealed class NewerServerTests : IDisposable
         var mira = client.Servers.Game.World!.Scenes.SelectMany(static scene => scene.Travellers).Single();
         mira.Send(WorldMessages.Person(new CfgNpcBase { id = 0, name = "?", cellx = 120, celly = 100, modelId = 200001 }));
         mira.Send(WorldMessages.Items(mira.Id, [new Item { Id = 900, Kind = Unknown, Amount = 3 }]));
-        mira.Send(WorldMessages.Road(Unknown, Unknown));
+        mira.Send(WorldMessages.Road(Unknown, [Unknown]));
         mira.Send(WorldMessages.Newcomers([Unknown]));
         player.Await(Opening);
         Assert.Equal("?", player.Text(Opening, "Window/Name"));
