@@ -39,7 +39,7 @@ public sealed record Cry(float[] Pitch, float Seconds, int Calls, float Mouth, f
             talk.Add(at, new Cry([tone, tone * 1.06f, tone * 0.94f], 0.1f + chance.NextSingle() * 0.05f, 1, 550 + chance.NextSingle() * 900, 0.06f).Call(i));
             at += i % 4 == 3 ? 0.2f : 0.125f;
         }
-        return talk.AddRoom(0.08f).ToClip(0.6f);
+        return talk.AddRoom(0.08f).ToClip(0.1f);
     }
 
     public AudioClip Play()
@@ -47,7 +47,7 @@ public sealed record Cry(float[] Pitch, float Seconds, int Calls, float Mouth, f
         var sound = new Recording(Calls * Seconds * 1.35f + 0.6f + Bell * 1.2f);
         for (var i = 0; i < Calls; i++)
             sound.Add(i * Seconds * 1.35f, Call(i), 1 - i * 0.08f);
-        return sound.AddRoom(0.2f).ToClip(0.75f);
+        return sound.AddRoom(0.2f).ToClip();
     }
 
     internal float[] Call(int number)

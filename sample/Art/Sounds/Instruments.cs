@@ -29,9 +29,14 @@ public static class Instruments
     }
 
     /// <summary>A small tuned bell, as in a music box.</summary>
-    public static float[] Bell(float pitch, float seconds) => Make(seconds + 1.6f, time =>
-        MathF.Exp(-time * 2.6f) * MathF.Sin(MathF.Tau * pitch * time + 1.1f * MathF.Exp(-time * 6) * MathF.Sin(MathF.Tau * pitch * 3.5f * time))
-        + 0.25f * MathF.Exp(-time * 7) * MathF.Sin(MathF.Tau * pitch * 4 * time));
+    public static float[] Bell(float pitch, float seconds)
+    {
+        // What a recording can't hold of a high bell's overtones would come back as wrong notes.
+        var shine = Math.Clamp(1.5f - pitch / 1800, 0, 1);
+        return Make(seconds + 1.6f, time =>
+            MathF.Exp(-time * 2.6f) * MathF.Sin(MathF.Tau * pitch * time + shine * 1.1f * MathF.Exp(-time * 6) * MathF.Sin(MathF.Tau * pitch * 3.5f * time))
+            + shine * 0.25f * MathF.Exp(-time * 7) * MathF.Sin(MathF.Tau * pitch * 4 * time));
+    }
 
     /// <summary>A wooden flute with breath in it.</summary>
     public static float[] Flute(float pitch, float seconds)

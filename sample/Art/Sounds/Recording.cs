@@ -5,6 +5,10 @@ public sealed class Recording(float seconds)
 {
     public const int Rate = 22050;
 
+    private const int Moment = Rate * 2 / 5;
+    private const float HighestPeak = 0.9f;
+    private const float LongestFall = 0.25f;
+
     public float[] Left { get; } = new float[(int)(seconds * Rate)];
     public float[] Right { get; } = new float[(int)(seconds * Rate)];
 
@@ -29,21 +33,16 @@ public sealed class Recording(float seconds)
         return this;
     }
 
-    /// <summary>The finished sound, as loud as it may be.</summary>
-    public AudioClip ToClip(float peak = 0.8f, bool isStereo = false)
+    /// <summary>The finished sound. The same loudness sounds equally loud, however sharp the peaks are.</summary>
+    /// <param name="loops">Music goes on into its beginning and has two channels; everything else dies away.</param>
+    public AudioClip ToClip(float loudness = 0.14f, bool loops = false)
     {
-        var loudest = 1e-6f;
-        for (var i = 0; i < Left.Length; i++)
-            loudest = Math.Max(loudest, Math.Max(MathF.Abs(Left[i]), MathF.Abs(Right[i])));
-        var samples = new float[Left.Length * (isStereo ? 2 : 1)];
-        for (var i = 0; i < Left.Length; i++)
-        {
-            if (isStereo)
-                (samples[i * 2], samples[i * 2 + 1]) = (Left[i] / loudest * peak, Right[i] / loudest * peak);
-            else
-                samples[i] = (Left[i] + Right[i]) / 2 / loudest * peak;
-        }
-        return new AudioClip(samples, isStereo ? 2 : 1, Rate);
+        var peak = Left.Concat(Right).Max(MathF.Abs);
+        var volume = Math.Min(loudness / Loudness(), HighestPeak / peak);
+        if (loops)
+            return new AudioClip([.. Left.Zip(Right).SelectMany(both => new[] { both.First * volume, both.Second * volume })], 2, Rate);
+        var sound = Left.Zip(Right, (left, right) => (left + right) / 2 * volume).ToArray();
+        return new AudioClip(Instruments.Fade(sound, 0, Math.Min(seconds * 0.3f, LongestFall)), 1, Rate);
     }
 
     /// <summary>The part between two times: the second round of a tune holds the echoes of the first, so it loops without a seam.</summary>
@@ -54,6 +53,21 @@ public sealed class Recording(float seconds)
         Left.AsSpan(first, part.Left.Length).CopyTo(part.Left);
         Right.AsSpan(first, part.Right.Length).CopyTo(part.Right);
         return part;
+    }
+
+    /// <summary>How loud the parts are that one remembers: silence between them counts for nothing, and high tones for more than low ones.</summary>
+    private float Loudness()
+    {
+        var powers = new float[Left.Length / Moment + 1];
+        foreach (var channel in (ReadOnlySpan<float[]>)[Left, Right])
+        {
+            for (var i = 1; i < channel.Length; i++)
+            {
+                var step = channel[i] - channel[i - 1];
+                powers[i / Moment] += (channel[i] * channel[i] + step * step) / Moment / 2;
+            }
+        }
+        return MathF.Sqrt(powers.Sum(static power => power * power) / powers.Sum());
     }
 
     private static void Echo(float[] channel, float amount, float size, ReadOnlySpan<float> delays)

@@ -16,7 +16,7 @@ public static class SkillNoises
             .Add(0.4f, Bell(784, 0.1f), 0.35f),
         ["late_arrival"] = () => new Recording(0.9f).Add(0, Tick, 0.8f).Add(0.1f, Tick, 0.8f).Add(0.2f, Tick, 0.8f).Add(0.28f, Thud(95), 1.4f)
             .Add(0.28f, Noises.Wind(0.2f, 3000, 700), 0.8f),
-        ["wick_flick"] = () => new Recording(0.6f).Add(0, Noises.Wind(0.13f, 5000, 2600), 0.8f).Add(0.1f, Noises.Wind(0.4f, 700, 1500), 0.9f)
+        ["wick_flick"] = () => new Recording(0.6f).Add(0, Noises.Wind(0.13f, 3400, 1900), 0.8f).Add(0.1f, Noises.Wind(0.4f, 700, 1500), 0.9f)
             .Add(0.1f, Crackle(0.35f, 70), 0.3f),
         ["lantern_burst"] = () => new Recording(1.5f).Add(0, Noises.Wind(0.9f, 2200, 160), 1.5f).Add(0, Thud(55), 1.5f).Add(0.05f, Crackle(0.9f, 60), 0.5f)
             .Add(0.08f, Bell(523, 0.3f), 0.4f).AddRoom(0.3f),
@@ -27,7 +27,7 @@ public static class SkillNoises
         ["root_tangle"] = () => new Recording(1.1f).Add(0, Thud(58), 1).Add(0.05f, Crackle(0.7f, 32), 1).Add(0, Noises.Wind(0.8f, 240, 500), 0.9f),
         ["moss_coat"] = () => new Recording(1.3f).Add(0, Noises.Wind(0.9f, 2400, 3600), 0.35f).Add(0.1f, Harp(392, 0.3f), 0.7f)
             .Add(0.25f, Harp(494, 0.3f), 0.7f).Add(0.4f, Harp(587, 0.5f), 0.7f).AddRoom(0.3f),
-        ["wool_crackle"] = () => new Recording(0.9f).Add(0, Crackle(0.7f, 130), 1).Add(0, Buzz(0.5f), 0.5f).Add(0.5f, Noises.Wind(0.1f, 6000, 3000), 0.7f),
+        ["wool_crackle"] = () => new Recording(0.9f).Add(0, Crackle(0.7f, 130), 1).Add(0, Buzz(0.5f), 0.5f).Add(0.5f, Noises.Wind(0.1f, 3600, 2000), 0.7f),
         ["window_frost"] = () => new Recording(1.2f).Add(0, Bell(2093, 0.1f), 0.5f).Add(0.07f, Bell(2637, 0.1f), 0.5f).Add(0.16f, Bell(3136, 0.1f), 0.45f)
             .Add(0, Crackle(0.6f, 40), 0.4f).AddRoom(0.3f),
         ["pebble_toss"] = () => new Recording(0.4f).Add(0, Clack(900), 1).Add(0.08f, Clack(1250), 0.5f).Add(0.15f, Clack(1080), 0.3f),
@@ -104,13 +104,13 @@ public static class SkillNoises
     private static float[] Crackle(float seconds, float density)
     {
         var chance = new Random((int)(seconds * 100 + density));
-        var (loud, sign) = (0f, 1f);
+        var (loud, sign, soft) = (0f, 1f, 0f);
         return Make(seconds, time =>
         {
             loud *= 0.985f;
             if (chance.NextSingle() * Recording.Rate < density)
                 (loud, sign) = (0.3f + chance.NextSingle() * 0.7f, -sign);
-            return loud * sign * (chance.NextSingle() * 1.4f - 0.4f) * (1 - time / seconds * 0.6f);
+            return soft += (loud * sign * (chance.NextSingle() * 1.4f - 0.4f) * (1 - time / seconds * 0.6f) - soft) * 0.35f;
         });
     }
 

@@ -29,7 +29,7 @@ public sealed record Tune(float Speed, int Beats, string Chords, string Melody, 
         }
         var tune = band.Recording.AddRoom(0.42f, 1.25f).Part(length, length);
         Air?.Invoke(tune, length);
-        return tune.ToClip(0.62f, true);
+        return tune.ToClip(0.1f, loops: true);
     }
 
     private void Accompany(Band band, float start, float beat, string chord, int bar)
