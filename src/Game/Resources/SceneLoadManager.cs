@@ -65,7 +65,7 @@ public class SceneLoadManager : Component
         {
             if (m_curLoading.GetProcessType() == type)
                 return;
-            // A scene goes on loading while a broken line is waited for, and needs its screen again.
+            // A scene goes on loading while a broken line is waited for, and needs its screen until there is something to see.
             if (IsBuiltIn(type))
                 covered = null;
             else if (IsBuiltIn(m_curLoading.GetProcessType()))
@@ -160,7 +160,7 @@ public class SceneLoadManager : Component
     {
         var earlier = covered;
         covered = null;
-        if (earlier is var (loading, openFile, waits, music) && !loading.GetIsFinish())
+        if (earlier is var (loading, openFile, waits, music) && (waits || !loading.GetIsFinish()))
             Init(loading, false, openFile, waits, music);
     }
 

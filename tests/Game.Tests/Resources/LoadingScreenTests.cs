@@ -72,19 +72,24 @@ public sealed class LoadingScreenTests : IDisposable
         Assert.False(screen.Owner.ActiveSelf);
     }
 
-    [Fact]
-    public void A_scene_that_still_loads_gets_its_screen_back_after_a_wait_for_the_line()
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_scene_that_has_nothing_to_show_yet_gets_its_screen_back_after_a_wait_for_the_line(bool mayClose, bool hasLoaded)
     {
         LuaScriptMgr.Instance.lua.Run("Postcard = { Init = function() end }", "test");
         GameInstance.IsInitData = true;
         var (scene, line) = (new Work(EProcessLoadType.Normal_Scene_Process), new Work(EProcessLoadType.Box_Scene_Process));
         screen.Init(scene, false, 0, true, 0);
         screen.Init(line, true, 0, false, 0);
-        screen.SetCanCloseFile();
+        if (mayClose)
+            screen.SetCanCloseFile();
+        scene.IsFinished = hasLoaded;
         line.IsFinished = true;
         Host.Step(2);
         Assert.True(screen.Owner.ActiveSelf);
         scene.IsFinished = true;
+        screen.SetCanCloseFile();
         Host.Step();
         Assert.False(screen.Owner.ActiveSelf);
     }
