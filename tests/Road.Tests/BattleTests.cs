@@ -96,7 +96,9 @@ public sealed class BattleTests : IDisposable
         var fighter = new BattlePlayer(client, 1);
         Prepare(client);
         client.Servers.Game.Playing.Single().CurrentRole!.Strays.ForEach(static stray => stray.Level = 50);
-        var scenes = 0;
+        var (scenes, paces) = (0, new HashSet<float>());
+        GameInstance.model.battle.Speed = 2;
+        GameInstance.signals.battle.battleShowEnd.AddListener((_, _) => paces.Add(Clock.Scale));
         SequencerModel.instance.signals.BattleAnimationEnd.AddListener(() =>
         {
             scenes++;
@@ -104,13 +106,17 @@ public sealed class BattleTests : IDisposable
         });
         fighter.Fight(0, 1011);
         Assert.Equal(1, scenes);
+        Assert.Equal([2], paces);
 
         // Who is called away in the middle of it finds the world as it was.
         GameClient.SendMatch(0, 1011);
         client.Await(static () => SequencerModel.instance.isStarted && SceneObject.FindActive("Last stray") != null, "The scene", 600);
+        // People take their time, however fast the strays are.
+        Assert.Equal(1, Clock.Scale);
         LuaScriptMgr.Instance.lua.Run("require('Features.Battles').leave()");
         client.Await(static () => GameInstance.scene is { IsLoading: false, CurSceneType: GameSceneType.GameScene }, "The way back");
         Assert.Equal(1, scenes);
+        Assert.Equal(1, Clock.Scale);
         Assert.False(SequencerModel.instance.isStarted);
         Assert.True(QVCamera.instance.mainCamera!.Owner.ActiveInHierarchy);
         Assert.Null(SceneObject.FindActive("Last stray"));

@@ -26,6 +26,8 @@ local function finish()
   showBattle(true)
   -- Only his strays stand in the ring.
   GameInstance.hero.visible = false
+  local battle = GameInstance.model.battle
+  battle.Speed = battle.Speed -- and on at the player's pace
   follows()
 end
 
@@ -33,6 +35,8 @@ function CutScenes.play(scene, follows)
   ended = follows
   CutSceneMgr.instance.finishCutSceneCall = finish
   CutSceneView.m_activeTalk = true
+  -- However fast one wants the blows: people take their time.
+  Tools.SetTimeScale(1)
   showBattle(false)
   GameInstance.signals.commanUI.Show:Dispatch(EUIPanel.eCutSceneDialog, {})
   -- The talk must hear the first line.
