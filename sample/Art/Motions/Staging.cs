@@ -10,10 +10,10 @@ public static class Staging
         ["stand_rises"] = static () => Record(0.8f, TrackKind.Position,
             static t => new(0, Motion.Through(t, (0, -1.2f), (0.55f, 0.12f), (0.8f, -0.03f), (1, 0)), 0, 0)),
         ["stand_sinks"] = static () => Record(0.6f, TrackKind.Position, static t => new(0, Motion.Through(t, (0, 0), (0.2f, 0.1f), (1, -1.2f)), 0, 0)),
-        // As long as a trainer's picture is shown.
+        // As long as a trainer's picture is shown, which comes nearer all the while.
         ["picture_swings_in"] = static () => Record(3.5f, TrackKind.Scale, static t =>
         {
-            var size = Motion.Through(t, (0, 0.05f), (0.084f, 1.08f), (0.126f, 1), (0.916f, 1), (1, 0.05f));
+            var size = Motion.Through(t, (0, 0.05f), (0.084f, 1.08f), (0.126f, 1), (0.916f, 1.12f), (1, 0.05f));
             return new(size, size, 1, 0);
         }),
         // Into a lantern, and out of it again.

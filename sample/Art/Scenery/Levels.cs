@@ -13,7 +13,9 @@ public static partial class Levels
         ["Larkspur"] = Larkspur,
         ["RingOfStones"] = () => Ring(Mood.Evening with { Sun = new(38, 180, 0), FogStart = 16, FogEnd = 75 }, Palette.Sky, Palette.Rose),
         ["RingOnHeights"] = () => Ring(Mood.Morning with { Sun = new(40, 170, 0), FogStart = 18, FogEnd = 80 }, Palette.Lilac, Palette.Plum),
-        ["RingAtDusk"] = () => Ring(Mood.Night with { Sun = new(44, 185, 0), FogStart = 18, FogEnd = 80 }, Palette.Ember, Palette.Cream),
+        // Its lanterns give more light than the moon: strays keep their colours.
+        ["RingAtDusk"] = () => Ring(
+            Mood.Night with { Sun = new(44, 185, 0), Light = Palette.Of("FFD6A0"), Strength = 0.48f, FogStart = 18, FogEnd = 80 }, Palette.Ember, Palette.Cream),
         ["NightFerry"] = NightFerry,
         ["FerryLanding"] = FerryLanding,
     };
