@@ -207,14 +207,14 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
             else if (harm > 0 && skill.recovery_hp > 0)
                 TakeOver(deed.After, user, skill, harm);
             if (skill.target == OnTheRing)
-                CoverRing(deed.After, user, skill, round);
+                CoverRing(LastStrike(deed), user, skill, round);
             else if (target.Stands)
-                AddStatuses(deed.After, user, target, skill, round);
+                AddStatuses(LastStrike(deed), user, target, skill, round);
             if (skill.data1type == BlowsAway && foe.Stands && foe.Gathering == null && foe.Statuses.LastOrDefault() is { } latest)
-                Lift(deed.After, foe, latest, Off, RecordKind.Dispersal);
+                Lift(LastStrike(deed), foe, latest, Off, RecordKind.Dispersal);
         }
         if (skill.self_status1 != 0)
-            Add(deed.After, user, skill.self_status1, user.Id, round);
+            Add(LastStrike(deed), user, skill.self_status1, user.Id, round);
         if (skill.use_hp > 0)
             ChangeLife(deed.After, user, -user.Part(skill.use_hp), user.Id);
         AddFall(deed.After, foe);
@@ -222,6 +222,14 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
         if (skill.data1type == SendsOut && target == foe && foe.Stands && deed.Strikes is [[{ Status: not Missed }, ..], ..])
             SendOut(deed.After, Opponent(side), user, skill, round);
         return deed;
+    }
+
+    /// <summary>What a skill leaves behind is to be seen as soon as it hits, not when all is over.</summary>
+    private static List<Record> LastStrike(Deed deed)
+    {
+        if (deed.Strikes.Count == 0)
+            deed.Strikes.Add([]);
+        return deed.Strikes[^1];
     }
 
     private Deed Gather(Fighter user, SkillSlot slot, int round)

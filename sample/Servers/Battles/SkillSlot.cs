@@ -15,5 +15,5 @@ public sealed class SkillSlot(CfgMagicBase row)
     public byte Limit { get; } = (byte)Math.Min(row.power_point, byte.MaxValue);
 
     public bool IsReady(int roundsInRing) =>
-        Uses < Limit && (Row.id is < FirstArrival or > LastArrival || roundsInRing >= 1);
+        Uses < Limit && (Row.id is < FirstArrival or > LastArrival || roundsInRing == 1);
 }
