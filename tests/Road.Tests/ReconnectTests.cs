@@ -39,6 +39,11 @@ public sealed class ReconnectTests : IDisposable
         player.Await(EUIPanel.eMessageBox);
         Assert.Contains("Trying to mend it", player.Text(EUIPanel.eMessageBox, "Window/Text"));
         Assert.True(GameInstance.waitMsg.GetIsFinish());
+        // its seconds are the player's, also when a battle runs fast
+        GameSpeed.instance.Chosen = 2;
+        Host.Step(270);
+        Assert.EndsWith("(6s)", player.Text(EUIPanel.eMessageBox, "Window/Cancel/Caption"));
+        GameSpeed.instance.Chosen = 1;
         client.Await(() => client.Count("-> 1010 step=140") == 2, "The resumed session");
         Host.Step(60);
         Assert.Equal([Card], Player.Open);

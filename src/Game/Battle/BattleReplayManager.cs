@@ -72,7 +72,7 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
 
     private IEnumerator WaitThenContinue(float seconds)
     {
-        yield return Wait.Seconds(seconds * Clock.Scale);
+        yield return Wait.RealSeconds(seconds);
         IsReplayWait = false;
     }
 

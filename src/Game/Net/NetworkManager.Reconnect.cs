@@ -83,7 +83,7 @@ public sealed partial class NetworkManager
             yield break;
         }
         PopupHelper.ChangeWaitStateNew(true, ReconnectIndicatorSeconds, true, 0);
-        yield return Wait.Seconds(1);
+        yield return Wait.RealSeconds(1);
         m_nConnectTimes++;
         if (GameInstance.LoginServiceIns.GameSeverConnectInfo == null)
         {
@@ -129,7 +129,7 @@ public sealed partial class NetworkManager
                 yield break;
             var retry = Text(410099) is { Length: > 0 } text ? $"{text}({left}s)" : "";
             PopupHelper.AlertWithText(Text(410100), Text(410098), retry, ReconnectFaildReturn, ReconnectFaildReset, false);
-            yield return Wait.Seconds(1);
+            yield return Wait.RealSeconds(1);
         }
         if (m_bTouchTry)
             yield break;
@@ -169,7 +169,7 @@ public sealed partial class NetworkManager
 
         IEnumerator Resume()
         {
-            yield return Wait.Seconds(0.5f);
+            yield return Wait.RealSeconds(0.5f);
             // After a quick server the player may be waiting for something new.
             if (IsMending && IsOpen())
             {

@@ -9,6 +9,13 @@ public static class Wait
     /// <summary>Game time: it stands still at time scale 0. No seconds is the next frame.</summary>
     public static object Seconds(float seconds) => new SecondsMark(seconds);
 
+    /// <summary>The player's time, whatever the game's pace.</summary>
+    public static IWaitable RealSeconds(float seconds)
+    {
+        var end = Clock.Elapsed + seconds;
+        return Until(() => Clock.Elapsed >= end);
+    }
+
     public static IWaitable Until(Func<bool> condition) => new Condition(condition);
 
     internal sealed record SecondsMark(float Seconds);
