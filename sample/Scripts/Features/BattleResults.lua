@@ -67,13 +67,16 @@ local ROWS = {
 }
 local ABOVE, BELOW = 48, 32
 
--- The window is as high as what there is to tell.
-local function arrange()
+local SLIM, WIDE = 716, 868 -- for few strays, and for all places or what they have learned
+
+-- The window is as large as what there is to tell.
+local function arrange(isWide)
   local height = ABOVE + BELOW
   for _, row in ipairs(ROWS) do
     if board:find("Window/" .. row[1]).ActiveSelf then height = height + row[2] end
   end
   board:part("Window", "Sprite").Height = height
+  board:part("Window", "Sprite").Width = isWide and WIDE or SLIM
   board:find("Window/Ribbon").LocalPosition = Vector3.New(0, height / 2 - 8, 0)
   local top = height / 2 - ABOVE
   for _, row in ipairs(ROWS) do
@@ -242,7 +245,7 @@ function BattleResults.define(module)
     self:find("Window/Learned"):SetActive(#learned > 0)
     self:find("Window/Prizes"):SetActive(#things > 0)
     self:find("Window/Buttons/Again"):SetActive(GameInstance.model.battleReplayManager.Recorder.Latest ~= nil)
-    arrange()
+    arrange(#learned > 0 or math.max(result.ucEudAmount, #things) > 4)
   end
 
   -- Whoever has gone on hears no level rise.
