@@ -3,7 +3,6 @@
 local Goods = {}
 
 local TIP = 1203
-local UPPER_EDGE = 224 -- of the tip
 local FRAMES, GROUNDS, QUALITIES = 140200, 140210, 504040
 
 -- By quality, from everyday things to wonders. On paper names are darker than at night.
@@ -75,25 +74,8 @@ local function defineTip()
     self:setText("Card/Note", row.description2)
     local owned = Goods.owned(item)
     self:setText("Card/Owned", owned > 0 and text(504051, owned) or "")
-    self:arrange()
-  end
-
-  -- The card hangs from its upper edge and is as high as its words.
-  function tip:arrange()
-    local about, note = self:part("Card/About", "Label"), self:part("Card/Note", "Label")
-    local hasOwned = self:part("Card/Owned", "Label").Text ~= ""
-    local height = 150 + about.Height + 8 + note.Height + (hasOwned and 30 or 0) + 26
-    self:part("Card", "Sprite").Height = height
-    local top = height / 2
-    self:find("Card").LocalPosition = Vector3.New(-308, UPPER_EDGE - top, 0)
-    local function put(part, x, y) self:find("Card/" .. part).LocalPosition = Vector3.New(x, y, 0) end
-    put("Goods", -77, top - 76)
-    put("Name", 46, top - 60)
-    put("Quality", 46, top - 88)
-    put("Line", 0, top - 132)
-    put("About", 0, top - 146)
-    put("Note", 0, top - 154 - about.Height)
-    put("Owned", -13, 42 - top)
+    local about = self:find("Card/About")
+    self:find("Card/Note").LocalPosition = about.LocalPosition - Vector3.New(0, about:GetComponent("Label").Height + 10, 0)
   end
 end
 
