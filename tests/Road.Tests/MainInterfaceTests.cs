@@ -217,9 +217,14 @@ public sealed class MainInterfaceTests : IDisposable
         for (var i = 0; i < 5; i++)
             player.Click(Purchase, "Window/More");
         Assert.Equal(("3", "270"), (player.Text(Purchase, "Window/Times"), player.Text(Purchase, "Window/Price")));
-        player.Click(Purchase, "Window/Buy");
+        // On a slow line the window waits, and takes no second order.
+        client.Servers.Faults.Add(new Fault(FaultKind.Late, "game", (ushort)ProtocolSettings.Current.Buy, Seconds: 3));
+        client.Click(buy);
+        Host.Step(60);
+        client.Click(buy);
         client.Await(() => Biscuits() == before + 20, "The biscuits in the bag");
         Assert.Equal("40", player.Text(Shop, "Window/Keeper/Brass/Sum"));
+        Assert.DoesNotContain(Purchase, player.Settled());
 
         static int Biscuits()
         {

@@ -35,6 +35,7 @@ function Purchase.paid()
   local order = Purchase.order
   if not order or purse(order.offer.costtype) ~= order.rest then return end
   Purchase.order = nil
+  Purchase.panel:close()
   -- A battle's quick lantern counts them, too.
   GameInstance.signals:GetSignal("BattleBagSignal", "ItemChange"):Dispatch({})
   GameInstance.audioMgr:PlayAudio(REWARD, false, false, false)
@@ -48,6 +49,7 @@ function Purchase.lookBack()
     PopupHelper.AlertWithText(text(504068), text(OK), "", nil, nil, true)
   end
   Purchase.order, draw.Payer = nil, 0
+  Purchase.panel:close()
 end
 
 function Purchase.start()
@@ -95,7 +97,8 @@ function Purchase.start()
     local offer = Purchase.offer
     Purchase.order = { keeper = GameInstance.hero.ID, offer = offer, times = self.times, rest = purse(offer.costtype) - offer.price * self.times }
     GameClient.SendBuy(offer.shop_type, offer.grid, self.times)
-    self:close()
+    -- The window waits for the goods: on a slow line one would order them again.
+    self:part("Window/Buy", "Button").IsEnabled = false
   end
 
   function panel:showMovie()
