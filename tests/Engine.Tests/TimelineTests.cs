@@ -74,4 +74,18 @@ public class TimelineTests
         Assert.Equal("b end", heard[^1]);
         Assert.DoesNotContain("its fire", heard);
     }
+
+    [Fact]
+    public void Events_of_the_same_moment_come_in_the_order_of_the_tree_however_many_there_are()
+    {
+        var names = Enumerable.Range(0, 40).Select(static i => $"{i}").ToList();
+        foreach (var name in names)
+        {
+            var note = new SceneObject(name, sequence.Owner).AddComponent<Note>();
+            (note.FireTime, note.Heard) = (int.Parse(name) % 3 * 0.1f, heard);
+        }
+        sequence.Play();
+        Host.Step(2);
+        Assert.Equal(names.OrderBy(static name => int.Parse(name) % 3), heard.Where(static line => line.EndsWith("fire")).Select(static line => line[..^5]).Where(names.Contains));
+    }
 }

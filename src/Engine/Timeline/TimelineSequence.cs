@@ -50,11 +50,11 @@ public class TimelineSequence : Component
     {
         if (IsPlaying)
             return;
+        var below = new List<TimelineEvent>();
+        Owner.GetComponentsInChildren(below, false);
         events.Clear();
-        Owner.GetComponentsInChildren(events, false);
-        // A sequence further below plays its own.
-        events.RemoveAll(item => item.Sequence != this);
-        events.Sort(static (a, b) => a.FireTime.CompareTo(b.FireTime));
+        // A sequence further below plays its own. Those of the same moment keep the order of the tree: a talk comes before the pause that waits for it.
+        events.AddRange(below.Where(item => item.Sequence == this).OrderBy(static item => item.FireTime));
         if (hasFinished)
             RunningTime = 0;
         IsPlaying = true;
