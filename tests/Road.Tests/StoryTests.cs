@@ -42,6 +42,7 @@ public sealed class StoryTests : IDisposable
         Assert.Null(GameInstance.objectManager.GetObject(Wishmote));
 
         // She has just beaten Old Sill. Now somebody answers the door.
+        var day = Ambience.FogColor;
         var role = client.Servers.Game.Playing.Single().CurrentRole!;
         role.HasTakenIn = true;
         role.Won.UnionWith([1011, 1220, 1225, 1230, 1235]);
@@ -68,12 +69,19 @@ public sealed class StoryTests : IDisposable
         var view = View;
         ClickUntil(client, "Shield", static () => GameInstance.ui.GetUIControl(MainInterface)!.IsShow());
         Assert.Equal(view, View);
+        // It was evening meanwhile.
+        Assert.Equal(day, Ambience.FogColor);
 
-        // Everybody has celebrated, and the story has an end.
+        // Everybody has celebrated, and the night ferry comes. Who doesn't want to see all of it has the day back, too.
         role.Won.Add(1245);
         fighter.Fight(0, 1001);
-        player.HearOut();
-        player.Await(MainInterface);
+        player.Await(Story);
+        Host.Step(300);
+        Assert.NotEqual(day, Ambience.FogColor);
+        ClickUntil(client, "Skip", static () => GameInstance.ui.GetUIControl(MainInterface)!.IsShow());
+        Assert.Equal(day, Ambience.FogColor);
+        Host.Step(120);
+        Assert.False(IsShown(Story));
         Assert.DoesNotContain(client.Errors, static line => !line.Contains("主角ID"));
     }
 

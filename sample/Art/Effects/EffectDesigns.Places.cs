@@ -42,12 +42,9 @@ public static partial class EffectDesigns
         var lamp = star with { Glows = false };
         all["lighthouse"] = Start(0) + "  [RotationTween] from: 0 0 0, to: 0 360 0, duration: 14, style: Loop\n"
             + "  Lamp\n    [MeshRenderer] mesh: Art/Props/lighthouse_lamp/body, sharedMaterials: Art/Materials/toon\n"
+            + "  Beam\n    [MeshRenderer] mesh: Art/Props/lighthouse_beam, sharedMaterials: Art/Materials/beam, castsShadow: no\n"
             + Layer("Lighthouse halo", "glow", lamp,
-                "rate: 1, lifetime: 3, startSpeed: 0, startSize: 4, sizes: 0.8, 1, 0.8, colors: #ffe89000, #ffe890e0, #ffe89000")
-            + Layer("Beam", "glow", lamp,
-                "shape: Box, boxSize: 7 0.1 0.1, rate: 50, lifetime: 1, startSpeed: 0, startSize: 1.1, sizes: 1, 1, 1, colors: #fff0a800, #fff0a8a0, #fff0a800")
-            + Layer("Far beam", "glow", lamp,
-                "shape: Box, boxSize: 15 0.2 0.2, rate: 50, lifetime: 1, startSpeed: 0, startSize: 2, sizes: 1, 1, 1, colors: #fff0a800, #fff0a858, #fff0a800");
+                "rate: 1, lifetime: 3, startSpeed: 0, startSize: 4, sizes: 0.8, 1, 0.8, colors: #ffe89000, #ffe890e0, #ffe89000");
         all["drizzle"] = Start(0)
             + Layer("Drops", "drop", Element.All["tide"] with { Glows = false },
                 "shape: Circle, radius: 0.8, rate: 22, lifetime: 0.75, startSpeed: 0, startSize: 0.14 0.2, gravity: 5, colors: #8fd0ff00, #8fd0ff, #cfeaff");

@@ -118,6 +118,28 @@ public static class Landmarks
     /// <summary>Lit glass round the lamp of the dark lighthouse in the town.</summary>
     public static Model LighthouseLamp() => new Model().Lathe(0, new(0, -0.45f, 0), 10, Palette.Lantern.Glowing(), new(0.46f, 0), new(0.52f, 0.41f), new(0.46f, 0.82f));
 
+    /// <summary>What the lamp sends both ways along x: cones inside one another, the outer ones fainter, so that the light has no edge.</summary>
+    public static Model LighthouseBeam()
+    {
+        const int shells = 9, sides = 20;
+        const float far = 46;
+        var model = new Model();
+        for (var shell = 1; shell <= shells; shell++)
+        {
+            var (wide, bright) = ((float)shell / shells, 0.1f * (1.1f - (float)shell / shells));
+            var cone = new Model();
+            foreach (var (from, to) in new[] { (0.5f, far / 3), (far / 3, far), (-0.5f, -far / 3), (-far / 3, -far) })
+            {
+                for (var side = 0; side < sides; side++)
+                    cone.Face(0, default, Edge(from, side), Edge(to, side), Edge(to, side + 1), Edge(from, side + 1));
+            }
+            model.AddPart(cone.Recolor(vertex => Palette.Lantern.Lighter(0.4f).WithAlpha(bright * MathF.Pow(1 - MathF.Abs(vertex.Position.x) / far, 1.5f))));
+
+            Vector3 Edge(float x, int step) => Quaternion.Euler(step * 360f / sides, 0, 0) * new Vector3(x, (0.25f + MathF.Abs(x) * 0.065f) * wide, 0);
+        }
+        return model;
+    }
+
     /// <summary>A landing stage that leads out along +z, wide enough for a keeper with company.</summary>
     public static Model Pier()
     {

@@ -140,7 +140,7 @@ public static partial class Levels
     /// <summary>A harbour wall of large stones along x, and the water behind it.</summary>
     private static Land AddQuay(this Land land, float from, float to, float z)
     {
-        land.AddSea(new(from, z), new(to, z + 24), -0.45f);
+        land.AddSea(new(from, z), new(to, z + 24), -0.45f).AddSea(new(from - 96, z + 24), new(to + 96, z + 168), -0.45f, 32);
         for (var x = from; x < to; x += 2)
         {
             var tone = Noise.Hash((int)x, 3, 1);

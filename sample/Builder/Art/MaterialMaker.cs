@@ -11,6 +11,7 @@ public sealed class MaterialMaker : IAssetMaker
         ("Art/Materials/living", static result => result.Add(Living())),
         ("Art/Materials/crowns", static result => result.Add(new Material("Toon") { Keywords = ["OPENS"] })),
         ("Art/Materials/leaves", static result => result.Add(new Material("Toon/TwoSided") { Keywords = ["SWAY", "OPENS"] })),
+        ("Art/Materials/beam", static result => result.Add(new Material("Unlit/Transparent"))),
         ("Art/Materials/sky", static result => result.Add(new Material("Sky"))),
         ("Art/Materials/sunset", static result => result.Add(Sky("6A6FB8", "F0A9A0", "FFD7A0", "FFD9CF", 0))),
         ("Art/Materials/night", static result => result.Add(Sky("15163F", "2E2F6E", "5A5796", "4A4A8C80", 1))),

@@ -14,6 +14,7 @@ public sealed class PropMaker : IAssetMaker
         ["lampstand"] = (Props.Lampstand, 0.9f, 0.2f),
         ["signpost"] = (Props.Signpost, 0.5f, 1.7f),
         ["lighthouse_lamp"] = (Landmarks.LighthouseLamp, 0.5f, 0.8f),
+        ["ferry"] = (Landmarks.Ferry, 1.2f, 2),
         ["nothing"] = (static () => new Model(), 0.3f, 1.7f),
     };
 
@@ -33,6 +34,7 @@ public sealed class PropMaker : IAssetMaker
             yield return ($"Art/Props/{name}", result => MakePlace(name, place.Radius, place.Height, place.Size, result));
         foreach (var (name, make) in Weapons.All)
             yield return ($"Art/Weapons/{name}", result => MakeWeapon(name, make(), result));
+        yield return ("Art/Props/lighthouse_beam", static result => result.Add(Landmarks.LighthouseBeam().ToMesh()));
         yield return ("Art/Levels/sky", static result => result.Add(Sky()));
     }
 

@@ -11,14 +11,25 @@ local words = { [1009] = 508001, [1011] = 508002, [1225] = 508003, [1230] = 5080
 local TAKE_IN, NOTHING_LEFT, SOMETHING_GLINTS = 508007, 508010, 508020
 local FIRST_STRAY = 1009
 local CELEBRATION, LIGHT_IS_BACK = 1245, 800004 -- follows the lighthouse, which deserves a scene
-local ENDING, ALL_FOUND = 2009, 2010 -- what is said when everybody has celebrated, and when nothing is hidden any more
+local HAS_CELEBRATED = 67 -- as the table of functions has it
+-- Then the night ferry comes, and waits until he has seen it.
+local BELL, HOMECOMING, MEET_THE_FERRY, TOWN, FISHER = 2009, 800006, 508151, 1010600, 10032
+local ALL_FOUND = 2010 -- what is said when nothing is hidden any more
 local LANTERNS = { 610001, 610002 }
 local SHOPKEEPER, BUY_LANTERNS = 10004, 508006
 local OLD_SILL = 10006 -- always has time for a match
 
 local goal
 local hidden = {}
-local isNews, hasCelebrated, hasFoundAll = false, false, false
+local isNews, hasFoundAll = false, false
+
+local function homecoming()
+  return "Homecoming" .. GameInstance.hero.ID
+end
+
+local function isFerryWaiting()
+  return GameInstance.model.unLock:IsUnLockWithData(HAS_CELEBRATED) and PlayerPrefsHelper.GetInt(homecoming()) == 0
+end
 
 -- Leads the hero to somebody, however many places away.
 function Goals.leadTo(person)
@@ -66,6 +77,7 @@ function Goals.levelOf(person)
 end
 
 function Goals.lead()
+  if isFerryWaiting() then return Goals.leadTo(FISHER) end
   if goal == 0 then
     if #hidden == 0 then PopupHelper.FloatWord(text(NOTHING_LEFT)) end
     return Goals.leadTo(hidden[1] or OLD_SILL)
@@ -79,7 +91,9 @@ end
 
 -- Nil at the end of the road, when everything has been found.
 function Goals.text()
-  if not goal or goal == 0 and #hidden == 0 then return nil end
+  if not goal then return nil end
+  if isFerryWaiting() then return text(MEET_THE_FERRY) end
+  if goal == 0 and #hidden == 0 then return nil end
   if goal == 0 then return text(SOMETHING_GLINTS, placeOf(hidden[1])) end
   if needsLantern() then return text(BUY_LANTERNS) end
   if words[goal] then return text(words[goal]) end
@@ -92,12 +106,14 @@ function Goals.tell()
     hasFoundAll = false
     return require("Features.People").talk(0, ALL_FOUND)
   end
+  if isFerryWaiting() and GameInstance.scene.sceneId == TOWN then
+    isNews = false
+    PlayerPrefsHelper.SetInt(homecoming(), 1)
+    return Story.show(HOMECOMING)
+  end
   if not isNews then return end
   isNews = false
-  if hasCelebrated then
-    hasCelebrated = false
-    return require("Features.People").talk(0, ENDING)
-  end
+  if isFerryWaiting() then return require("Features.People").talk(0, BELL) end
   if goal == CELEBRATION then return Story.show(LIGHT_IS_BACK) end
   local plot = goal ~= 0 and GameInstance.confgis.cfgPveLevelMgr:GetConfig(goal).plot or 0
   if plot ~= 0 then require("Features.People").talk(0, plot) end
@@ -105,7 +121,7 @@ end
 
 -- Somebody else may sign in, who is elsewhere on the road.
 function Goals.forget()
-  goal, hidden, isNews, hasCelebrated, hasFoundAll = nil, {}, false, false, false
+  goal, hidden, isNews, hasFoundAll = nil, {}, false, false
 end
 
 function Goals.start()
@@ -121,7 +137,6 @@ function Goals.start()
     end
     hasFoundAll = hasFoundAll or before > 0 and #hidden == 0
     isNews = isNews or goal ~= nil and reached ~= goal
-    hasCelebrated = hasCelebrated or goal == CELEBRATION and reached ~= goal
     goal = reached
     local panel = require("Features.MainInterface").panel
     if alive(panel.object) then panel:showGoal() end

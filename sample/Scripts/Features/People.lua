@@ -72,6 +72,7 @@ local news = {
   [10033] = { { LIGHTHOUSE, 4 } },
 }
 for _, person in ipairs { 10001, 10002, 10003, 10004, 10005, 10009, 10010, 10015, 10031, 10032, 10034 } do news[person] = { { LIGHTHOUSE, 3 } } end
+for _, thing in ipairs { 10042, 10080, 10106 } do news[thing] = { { LIGHTHOUSE, 2 } } end
 
 -- Nobody greets him twice: the last words are those for whoever comes again.
 local function nextWords(person)

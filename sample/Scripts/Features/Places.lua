@@ -1,5 +1,6 @@
 -- The places of the world: what is fetched before one shows, and how the hero arrives.
 
+local Evening = require "Features.Evening"
 local MainInterface = require "Features.MainInterface"
 local Scenes = require "Features.Scenes"
 local Story = require "Features.Story"
@@ -20,8 +21,8 @@ end
 
 -- The lighthouse is dark until somebody lives there again.
 local function lightLighthouse()
-  local halo = SceneObject.FindActive("Lighthouse halo")
-  if halo then halo.Parent:SetActive(GameInstance.model.unLock:IsUnLockWithData(LIGHTHOUSE)) end
+  local lamp = Evening.lamp()
+  if lamp then lamp:SetActive(GameInstance.model.unLock:IsUnLockWithData(LIGHTHOUSE)) end
 end
 
 -- The scene table names these modules.

@@ -1,6 +1,7 @@
 -- The first evening of a new keeper, and other scenes that he watches. The server knows how far he is; each part shown here leads to its next step.
 
 local Crossing = require "Features.Crossing"
+local Evening = require "Features.Evening"
 local MainInterface = require "Features.MainInterface"
 local Scenes = require "Features.Scenes"
 
@@ -28,8 +29,9 @@ function StoryCamera.Keep.FireEvent()
   home = { place = rig.LocalPosition, angles = rig.LocalEulerAngles, zoom = camera.WheelDelta }
 end
 
--- Back to the hero, as near to him as before.
+-- Back to the hero, as near to him as before, and to the hour of his world.
 function StoryCamera.Home.FireEvent()
+  Evening.ends()
   if not home then return end
   local camera = GameInstance.mgrs.qvCamera
   Scenes.followHero()

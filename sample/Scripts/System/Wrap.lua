@@ -18,7 +18,7 @@ end
 group("Import_Runtime", [[ Object Enum Type String ]])
 
 group("Import_Engine", [[
-  SceneObject Component Camera Clock Screen Device AudioSource ColorUtility
+  SceneObject Component Camera Light Ambience Renderer MeshRenderer Clock Screen Device AudioSource ColorUtility
   Widget WidgetEvents InputField Pivot Label Sprite Button Grid ScrollView EventListener WidgetTween ScaleTween Ease LoopKind
 ]])
 

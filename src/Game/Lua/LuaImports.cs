@@ -50,7 +50,7 @@ public static class LuaImports
     [
         // Scene and drawing
         "SceneObject", "Component", "Camera", "ClearMode", "Renderer", "MeshRenderer", "SkinnedRenderer", "Material",
-        "Texture", "Light", "Animation", "ParticleSystem", "AudioSource", "BoxCollider", "Layers", "Screen", "Clock",
+        "Texture", "Light", "Ambience", "Animation", "ParticleSystem", "AudioSource", "BoxCollider", "Layers", "Screen", "Clock",
         "Device", "Builtin", "TextAsset",
         // Widgets
         "DrawPanel", "Widget", "Pivot", "UiRoot", "Grid", "Table", "ScrollView", "SpriteAtlas", "Sprite", "TextureWidget",
