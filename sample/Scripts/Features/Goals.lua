@@ -10,10 +10,12 @@ local ROAD = 2107 -- u32 fight that he should win next, u8 count x u32 who or wh
 local words = { [1009] = 508001, [1011] = 508002, [1225] = 508003, [1230] = 508008, [1235] = 508004, [1240] = 508009, [1245] = 508005 }
 local TAKE_IN, NOTHING_LEFT, SOMETHING_GLINTS = 508007, 508010, 508020
 local FIRST_STRAY = 1009
-local CELEBRATION, LIGHT_IS_BACK = 1245, 800004 -- follows the lighthouse, which deserves a scene
+local TOWN, MEADOW = 1010600, 1010700
+-- News that deserves a scene where he hears of it: the key to the lighthouse, and its light.
+local scenes = { [1240] = { place = MEADOW, sequence = 800007 }, [1245] = { place = TOWN, sequence = 800004 } }
 local HAS_CELEBRATED = 67 -- as the table of functions has it
 -- Then the night ferry comes, and waits until he has seen it.
-local BELL, HOMECOMING, MEET_THE_FERRY, TOWN, FISHER = 2009, 800006, 508151, 1010600, 10032
+local BELL, HOMECOMING, MEET_THE_FERRY, FISHER = 2009, 800006, 508151, 10032
 local ALL_FOUND = 2010 -- what is said when nothing is hidden any more
 local LANTERNS = { 610001, 610002 }
 local SHOPKEEPER, BUY_LANTERNS = 10004, 508006
@@ -114,7 +116,8 @@ function Goals.tell()
   if not isNews then return end
   isNews = false
   if isFerryWaiting() then return require("Features.People").talk(0, BELL) end
-  if goal == CELEBRATION then return Story.show(LIGHT_IS_BACK) end
+  local scene = scenes[goal]
+  if scene and scene.place == GameInstance.scene.sceneId then return Story.show(scene.sequence) end
   local plot = goal ~= 0 and GameInstance.confgis.cfgPveLevelMgr:GetConfig(goal).plot or 0
   if plot ~= 0 then require("Features.People").talk(0, plot) end
 end
