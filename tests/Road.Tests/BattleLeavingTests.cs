@@ -50,7 +50,12 @@ public sealed class BattleLeavingTests : IDisposable
         GameClient.SendMatch(0, Trainer);
         LeaveWhen(static () => IsEntering, 60, "an entrance from which the server calls the player away", static () => GameClient.SendExitFightScene(0));
         GameClient.SendMatch(0, Trainer);
-        LeaveWhen(static () => IsEntering, 60, "a battle that can't go on", GameInstance.model.battle.GiveUp);
+        LeaveWhen(static () => IsEntering, 60, "a battle that can't go on", static () =>
+        {
+            GameInstance.model.battle.GiveUp();
+            // The way out may take its time on such a line.
+            Assert.False(GameInstance.waitMsg.GetIsFinish());
+        });
         neighbour.Fight(Trainer);
         GameClient.SendMatch(neighbour.Id, 0);
         LeaveWhen(

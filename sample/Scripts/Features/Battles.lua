@@ -8,7 +8,7 @@ local Battles = {}
 local MAIN_INTERFACE = 170
 -- What the client writes before names on the other side, and by what it is replaced.
 local PREFIX, RIVAL, STRAY = 300004, 506024, 506025
-local WAY_BACK = 1010126 -- what the player waits for
+local WAY_BACK = 1010126 -- what the player waits for who has asked to leave
 
 local ON_STAGE = 4 -- as the client numbers it
 
@@ -101,18 +101,13 @@ local function endReplay()
   replays.IsReplayWait, replays.IsExitReplay, battle().IsBattleReplay = false, false, false
 end
 
-local function askForTheWorld()
-  PopupHelper.ChangeWaitState(true, WAY_BACK)
-  GameClient.SendExitFightScene(0)
-end
-
 -- Back to the world, from a battle of one's own, a watched one or a replay.
 function Battles.leave()
   local wasReplay = battle().IsBattleReplay
   battle():LeaveFight()
   if wasReplay then endReplay() end
   -- Also after a replay: the server still has the hero in the ring where he watched it.
-  askForTheWorld()
+  GameClient.SendExitFightScene(0)
 end
 
 LuaBattleReplayManager = { ExitBattleFight = Battles.leave }
@@ -135,7 +130,7 @@ function Battles.start()
 
   -- The broken line has swallowed his wish to go.
   GameInstance.signals.engine.LoginSuccess:AddListener(function()
-    if Scenes.isAt(Scenes.BATTLE) and not BattleResults.isInBattle() then askForTheWorld() end
+    if Scenes.isAt(Scenes.BATTLE) and not BattleResults.isInBattle() then GameClient.SendExitFightScene(0) end
   end)
 
   -- A replay waits where a player would think, and until the ring stands.

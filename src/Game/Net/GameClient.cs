@@ -101,6 +101,7 @@ public sealed class GameClient
         if (IsReplay)
             return;
         Tell($"------客户端发送:退出战斗场景:{idmap}");
+        PopupHelper.ChangeWaitState(true, 1010126);
         SendSceneRequest(126, 0, 0, idmap);
     }
 
