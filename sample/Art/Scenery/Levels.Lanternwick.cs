@@ -60,7 +60,7 @@ public static partial class Levels
         foreach (var (seed, cloth, x, z, turn) in new[] { (1, Palette.Ember, 44f, 42.4f, 38f), (2, Palette.Lagoon, 55.8f, 41.8f, -40f) })
             land.Add(Furnishings.Stall(seed, cloth), x, z, turn, 1, new(2.6f, 1.8f), Land.Opening);
         land.Add(Furnishings.LanternStage(), 60.5f, 52, 0, 1, new(6, 3.6f), Land.Opening);
-        foreach (var (x, z, turn) in new[] { (45.2f, 38.6f, 50f), (54.8f, 38.6f, -50f), (43.6f, 51.4f, 140f), (36f, 58.8f, 180f), (64f, 58.8f, 180f), (30f, 50f, 20f) })
+        foreach (var (x, z, turn) in new[] { (45.2f, 38.6f, 50f), (54.8f, 38.6f, -50f), (43.6f, 53.4f, 140f), (36f, 58.8f, 180f), (64f, 58.8f, 180f), (30f, 50f, 20f) })
             land.Add(Furnishings.Bench(), x, z, turn, 1, new(1.5f, 0.7f));
         foreach (var (seed, x, z, radius, color) in new[] { (1, 43.4f, 47.4f, 0.9f, Palette.Rose),
             (3, 46.4f, 55.2f, 0.8f, Palette.Honey), (4, 53.8f, 56.6f, 0.8f, Palette.Rose), (5, 70f, 46.4f, 0.8f, Palette.Lilac), (6, 33f, 53.4f, 0.8f, Palette.Honey) })

@@ -12,7 +12,7 @@ public sealed class MainPlayerStateKeyMove(MainPlayer owner) : MainPlayerStateBa
     private const float LeastSlide = 0.1f;
 
     /// <summary>He goes round what has its end so near beside his way, and stands before what is wider.</summary>
-    private const float WidestDetour = 2;
+    private const float WidestDetour = 2.5f;
 
     /// <summary>So far the way must lead on beside it.</summary>
     private const float LeastGain = 1.5f;
