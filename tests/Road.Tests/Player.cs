@@ -21,11 +21,13 @@ internal sealed class Player(RunningClient client)
         servers.Accounts.CreateRole(account, "Fernfoot", 111010);
     }
 
-    public void EnterTown()
+    public void EnterTown() => Enter(1010600);
+
+    public void Enter(uint place)
     {
         ChooseServer("25-Tidegate (new)");
         SignIn("mira", Password);
-        client.Await(static () => GameInstance.scene is { sceneId: 1010600, IsLoading: false }, "The town");
+        client.Await(() => GameInstance.scene is { IsLoading: false } scene && scene.sceneId == place, $"Place {place}");
     }
 
     public SceneObject Window(uint panel)

@@ -7,6 +7,7 @@ public sealed class StoryTests : IDisposable
     private const uint Opening = 1212;
     private const uint MainInterface = 170;
     private const uint Town = 1010600;
+    private const uint Meadow = 1010700;
     private const uint Ring = 1010800;
     private const uint OldSill = 10021;
     private const uint Wishmote = 10056;
@@ -31,6 +32,33 @@ public sealed class StoryTests : IDisposable
 
     [Fact]
     public void Who_takes_in_the_stray_of_the_lighthouse_sees_its_light_again() => FreshStart.Run(installation, LightTheLighthouse);
+
+    [Fact]
+    public void Who_has_celebrated_in_the_meadow_is_led_home_to_the_night_ferry() => FreshStart.Run(installation, ComeHome);
+
+    private static void ComeHome(string folder)
+    {
+        using var client = new RunningClient(folder, static servers =>
+        {
+            Player.AddMira(servers);
+            var role = servers.Accounts.Find("mira")!.Roles[0];
+            (role.Scene, role.X, role.Z) = (Meadow, 24, 100);
+        });
+        var player = new Player(client);
+        player.Enter(Meadow);
+        player.Await(MainInterface);
+        var role = client.Servers.Game.Playing.Single().CurrentRole!;
+        role.HasTakenIn = true;
+        role.Won.UnionWith([1011, 1220, 1225, 1230, 1235, 1240, 1245]);
+        new BattlePlayer(client, 1).Fight(0, 1001);
+        player.HearOut();
+        player.Await(MainInterface);
+        player.Click(MainInterface, "Place/Goal");
+        client.Await(static () => GameInstance.scene is { sceneId: Town, IsLoading: false }, "The way home", 200);
+        player.Await(Story);
+        ClickUntil(client, "Shield", static () => GameInstance.ui.GetUIControl(MainInterface)!.IsShow());
+        Assert.DoesNotContain(client.Errors, static line => !line.Contains("主角ID"));
+    }
 
     private static void LightTheLighthouse(string folder)
     {
