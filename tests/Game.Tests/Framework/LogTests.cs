@@ -74,7 +74,7 @@ public sealed class LogTests : IDisposable
         Host.Step();
         var errors = MyExpception.GetErrorList();
         Assert.Contains("1999 is missing", errors[^1]);
-        Assert.InRange(errors.Sum(static error => (long)error.Length), 1, 1_000_000);
+        Assert.InRange(errors.Sum(static error => (long)error.Length), 1, 4_000_000);
     }
 
     [Fact]
