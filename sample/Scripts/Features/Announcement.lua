@@ -11,7 +11,7 @@ local READING, PAUSE = 9, 2 -- seconds
 
 local SEEN = "SeenAnnouncement"
 
-local TALK, OPENING = 1204, 1212 -- windows that it would lie over
+local COVERED = { 1204, 1211, 1212 } -- talks, scenes of the story, what is new
 
 local board
 local shown = 0
@@ -24,7 +24,10 @@ local function soon(follow)
 end
 
 local function isSpokenTo()
-  return GameInstance.ui:GetUIControl(TALK):IsShow() or GameInstance.ui:GetUIControl(OPENING):IsShow()
+  for _, panel in ipairs(COVERED) do
+    if GameInstance.ui:GetUIControl(panel):IsShow() then return true end
+  end
+  return false
 end
 
 function Announcement.start()
@@ -93,7 +96,7 @@ function Announcement.arrive()
     if not board.isPassing then table.insert(waiting, 1, board.words) end
     board:close()
   elseif shown > 0 or #waiting > 0 then
-    Announcement.goOn()
+    soon(Announcement.goOn) -- a scene of the story may begin here
   end
 end
 

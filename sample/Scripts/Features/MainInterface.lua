@@ -82,7 +82,6 @@ function MainInterface.start()
     self:showKeeper()
     self:showWays()
     self:setText("Place/Name", GameInstance.confgis.cfgSceneInfoMgr:GetConfig(GameInstance.scene.sceneId).name)
-    self:announcePlace()
     self.companion = nil
     Frames.add(self, self.showCompanion)
   end
@@ -101,7 +100,7 @@ function MainInterface.start()
   end
 
   function panel:onShown()
-    Openings.begin()
+    Openings.begin(function() self:announcePlace() end)
   end
 
   function panel:onHide()

@@ -15,12 +15,16 @@ local newcomers = {}
 
 local panel
 local isReady, isShowing = false, false
+local arrive
 
 local function showNext()
   if not isReady or isShowing then return end
   local stray, id = table.remove(newcomers, 1), 0
   if not stray then id = GameInstance.model.unLock:GetFirstUnLockShowID() end
-  if not stray and id == 0 then return Goals.tell() end
+  if not stray and id == 0 then
+    arrive()
+    return Goals.tell()
+  end
   isShowing = true
   panel:open(id, stray)
 end
@@ -31,8 +35,9 @@ function Openings.greet(strays)
   showNext()
 end
 
-function Openings.begin()
-  isReady = true
+-- Where he is can be told when nothing lies over it any more.
+function Openings.begin(tellPlace)
+  isReady, arrive = true, tellPlace
   showNext()
 end
 
