@@ -127,6 +127,28 @@ internal static class Brushwork
         return canvas;
     }
 
+    /// <summary>A boat in the water: below its line one sees only a little of it upside down.</summary>
+    public static Canvas Float(this Canvas canvas, Model boat, float x, float line, int size, float turn, Color light)
+    {
+        var (deep, half) = (size * 0.05f, size * 0.4f);
+        using var outline = new SKPathBuilder();
+        outline.AddRect(new SKRect(0, 0, canvas.Width, line));
+        outline.AddOval(new SKRect(x - half, line - deep, x + half, line + deep));
+        using var dry = outline.Detach();
+        canvas.Draw.Save();
+        canvas.Draw.ClipPath(dry, SKClipOperation.Difference, true);
+        canvas.Draw.SaveLayer(new SKPaint { Color = SKColors.White.WithAlpha(70) });
+        canvas.Draw.Scale(1, -1, x, line + deep);
+        canvas.Stand(boat, x, line + deep * 2, size, turn, light);
+        canvas.Draw.Restore();
+        canvas.Draw.Restore();
+        canvas.Draw.Save();
+        canvas.Draw.ClipPath(dry, SKClipOperation.Intersect, true);
+        canvas.Stand(boat, x, line + deep * 2, size, turn, light);
+        canvas.Draw.Restore();
+        return canvas;
+    }
+
     // Models fill their square in one direction only; the feet are where the last coloured row is.
     private static float Lowest(SKImage picture, int size)
     {

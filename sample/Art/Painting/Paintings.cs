@@ -74,7 +74,7 @@ public static class Paintings
         // The boat's side is painted last and hides the passengers' feet.
         canvas.Stand(Person.Make(Person.Looks[2]).Body, 806, 762, 160, -20, new Color(0.95f, 0.84f, 0.9f))
             .Stand(Lanternfox.Make().Body, 944, 752, 112, 40, new Color(1, 0.88f, 0.88f));
-        canvas.Stand(Landmarks.Ferry(), 880, 806, 390, 62, new Color(0.86f, 0.76f, 0.95f));
+        canvas.Float(Landmarks.Ferry(), 880, 772, 390, 62, new Color(0.86f, 0.76f, 0.95f));
         canvas.Lantern(1062, 650, 19);
         for (var i = 0; i < 26; i++)
         {
@@ -114,7 +114,7 @@ public static class Paintings
         canvas.Stand(Landmarks.LanternTree(), 700, 690, 300, 0, dusk).Stand(Landmarks.Lighthouse(), 1330, 690, 330, 0, dusk);
         canvas.Water(9, 690, Palette.Of("E9A594"), Palette.Of("4A4A8C"), 1180, Palette.Of("FFF0C4"));
         if (hasFerry)
-            canvas.Stand(Landmarks.Ferry(), 480, 858, 300, -58, dusk);
+            canvas.Float(Landmarks.Ferry(), 480, 828, 300, -58, dusk);
         for (var i = 0; i < 16; i++)
             canvas.Lantern(120 + i * 103 + i % 3 * 22, 120 + i * 71 % 290, 5 + i * 7 % 9);
         return canvas.ToTexture();

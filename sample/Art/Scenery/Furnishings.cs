@@ -86,13 +86,9 @@ public static class Furnishings
     }
 
     /// <summary>A small boat for two, along z.</summary>
-    public static Model RowBoat(Color color)
-    {
-        var hull = new Sculpt(0.12f) { Softness = 0.06f }.Ball(0, new(0, 0.28f, 0), new(0.72f, 0.5f, 1.45f), color)
-            .Cut(new(0, 0.7f, 0), new(0.6f, 0.5f, 1.25f), Wood.Lighter(0.25f)).Cut(new(0, 1.1f, 0), new(2, 0.62f, 3), Palette.Cream);
-        return new Model().Add(hull).Block(0, new(0, 0.4f, -0.35f), new(1.1f, 0.06f, 0.24f), Wood).Block(0, new(0, 0.4f, 0.45f), new(1, 0.06f, 0.22f), Wood)
-            .Block(0, new(0.25f, 0.5f, 0), new(0.06f, 0.05f, 1.9f), Wood.Lighter(0.2f), 1, new(0, 12, 0));
-    }
+    public static Model RowBoat(Color color) => new Model().Add(Landmarks.Hull(color), Vector3.Zero, 0, 0.55f)
+        .Block(0, new(0, 0.4f, -0.35f), new(1.1f, 0.06f, 0.24f), Wood).Block(0, new(0, 0.4f, 0.45f), new(1, 0.06f, 0.22f), Wood)
+        .Block(0, new(0.25f, 0.5f, 0), new(0.06f, 0.05f, 1.9f), Wood.Lighter(0.2f), 1, new(0, 12, 0));
 
     /// <summary>A round bed of flowers within stones.</summary>
     public static Model FlowerBed(int seed, float radius, Color color)

@@ -111,7 +111,7 @@ public static class Landmarks
                 new(1.26f - i * 0.09f, 1.25f));
         return model.Lathe(0, new(0, 8, 0), 14, Palette.Plum, new(0, 0), new(1.15f, 0.02f), new(1.2f, 0.2f), new(0, 0.21f))
             .Lathe(0, new(0, 8.2f, 0), 10, isDark ? Palette.Slate : Palette.Lantern.Glowing(), new(0.55f, 0), new(0.6f, 0.5f), new(0.55f, 1))
-            .Lathe(0, new(0, 9.2f, 0), 12, Palette.Ember, new(0.95f, 0), new(0.35f, 0.6f), new(0, 0.95f))
+            .Lathe(0, new(0, 9.2f, 0), 12, Palette.Ember, new(0, 0.01f), new(0.95f, 0), new(0.35f, 0.6f), new(0, 0.95f))
             .Block(0, new(0, 1.3f, 1.3f), new(0.8f, 1.5f, 0.2f), Wood).Ball(0, new(0, 10.2f, 0), 0.12f, Palette.Lantern.Glowing(0.6f), 5);
     }
 
@@ -158,10 +158,7 @@ public static class Landmarks
     /// <summary>The ferry: round as a nutshell, with a lantern at the bow (+z).</summary>
     public static Model Ferry()
     {
-        var hull = new Sculpt(0.15f) { Softness = 0.1f }.Ball(0, new(0, 0.5f, 0), new(1.25f, 0.95f, 2.7f), Palette.Wine)
-            .Cut(new(0, 1.35f, 0), new(1.2f, 0.95f, 2.45f), Wood.Lighter(0.2f)).Cut(new(0, 2.2f, 0), new(3, 1.25f, 4), Palette.Cream)
-            .Paint(p => 0.72f - p.y, Palette.Cream, 0.08f);
-        var model = new Model().Add(hull).Block(0, new(0, 0.62f, -0.2f), new(1.9f, 0.1f, 0.35f), Wood)
+        var model = Hull(Palette.Wine).Block(0, new(0, 0.62f, -0.2f), new(1.9f, 0.1f, 0.35f), Wood)
             .Block(0, new(0, 0.62f, -1.3f), new(1.5f, 0.1f, 0.35f), Wood)
             .Block(0, new(0, 1.9f, 0.35f), new(0.13f, 3.2f, 0.13f), Wood).Block(0, new(0, 1.2f, 2.35f), new(0.1f, 1.6f, 0.1f), Wood, 1, new(18, 0, 0));
         // A furled sail and a string of small lights.
@@ -174,6 +171,23 @@ public static class Landmarks
         }
         return model.Ball(0, new(0, 1.75f, 2.75f), new Vector3(0.22f, 0.26f, 0.22f), Quaternion.Identity, _ => Palette.Lantern.Glowing(), 6)
             .Block(0, new(0, 2.03f, 2.75f), new(0.24f, 0.07f, 0.24f), Palette.Plum).Block(0, new(0, 1.48f, 2.75f), new(0.24f, 0.07f, 0.24f), Palette.Plum);
+    }
+
+    /// <summary>The hull of a boat along z: planks, a light rim that rises to both ends, and a floor.</summary>
+    public static Model Hull(Color color)
+    {
+        const int sides = 24;
+        const float keel = -0.45f, rim = 0.95f;
+        var hull = new Model().Lathe(0, Vector3.Zero, sides, color, new(0, keel), new(0.6f, -0.28f), new(0.86f, 0.04f))
+            .Lathe(0, Vector3.Zero, sides, color.Lighter(0.08f), new(0.86f, 0.04f), new(0.97f, 0.4f)).Lathe(0, Vector3.Zero, sides, color, new(0.97f, 0.4f), new(1, 0.76f))
+            .Lathe(0, Vector3.Zero, sides, Palette.Cream, new(1, 0.76f), new(1.04f, 0.78f), new(1.04f, rim), new(0.9f, rim))
+            .Lathe(0, Vector3.Zero, sides, Wood.Lighter(0.2f), new(0.9f, rim), new(0.8f, 0.42f), new(0, 0.42f));
+        for (var i = 0; i < hull.Vertices.Count; i++)
+        {
+            var spot = hull.Vertices[i].Position;
+            hull.Vertices[i] = hull.Vertices[i] with { Position = new(spot.x * 1.18f, spot.y + spot.z * spot.z * 0.3f * (spot.y - keel) / (rim - keel), spot.z * 2.5f) };
+        }
+        return hull.Faceted();
     }
 
     /// <summary>A rock in the sea with a light in a window.</summary>

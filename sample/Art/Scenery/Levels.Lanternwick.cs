@@ -66,7 +66,7 @@ public static partial class Levels
             (3, 46.4f, 55.2f, 0.8f, Palette.Honey), (4, 53.8f, 56.6f, 0.8f, Palette.Rose), (5, 70f, 46.4f, 0.8f, Palette.Lilac), (6, 33f, 53.4f, 0.8f, Palette.Honey) })
             land.Add(Furnishings.FlowerBed(seed, radius, color), x, z, 0, 1, new(radius * 1.9f, radius * 1.9f));
         foreach (var (x, z, turn) in new[] { (44.2f, 49.4f, 200f), (47.6f, 57.5f, 180f), (52.6f, 62.8f, 0f), (47.4f, 62.8f, 180f),
-            (31f, 53.2f, 90f), (68f, 50.6f, 90f), (80f, 52f, 90f), (51.6f, 26f, 0f), (20f, 55.8f, 90f), (47.6f, 14f, 20f), (30.4f, 36f, 0f) })
+            (31f, 53.2f, 90f), (68f, 50.6f, 90f), (80f, 52f, 90f), (51.6f, 26f, 0f), (24f, 55.8f, 90f), (47.6f, 14f, 20f), (30.4f, 36f, 0f) })
             land.Add(Props.Lamp(), x, z, turn, 1, new(0.4f, 0.4f));
         land.Add(Traces.Washing(), 73, 36, -12, 1, new(4.2f, 0.5f)).Add(Traces.Vegetables(), 24, 40.6f, 8, 1, new(4.6f, 2.8f)).Add(Traces.Scarecrow(), 20.6f, 39.6f, 12, 1, new(0.5f, 0.5f))
             .Add(Traces.Picnic(), 74, 21, 25, 1, new(2.1f, 2.1f)).Add(Traces.MushroomRing(Palette.Ember), 20, 23).AddGlints((20.6f, 39.6f), (74, 21), (20, 23));
