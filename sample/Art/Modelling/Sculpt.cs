@@ -71,6 +71,15 @@ public sealed class Sculpt(float cell)
         return new Vector3(place.x, 0, place.z);
     }
 
+    /// <summary>How far the skin is from a point inside it, the given way.</summary>
+    public float Reach(Vector3 from, Vector3 way)
+    {
+        var far = 0f;
+        while (Distance(from + way * far) < 0)
+            far += 0.002f;
+        return far;
+    }
+
     /// <summary>The distance from the finished skin, below zero inside.</summary>
     public float Distance(Vector3 point)
     {

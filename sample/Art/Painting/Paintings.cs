@@ -21,14 +21,11 @@ public static class Paintings
     {
         const int Size = 704;
         using var canvas = new Canvas(Size, Size);
-        var body = Person.Make(look).Body;
-        // The lowest third stands behind the words. Above it one sees who speaks, from the waist up and with room for a hat,
-        // and past him the others.
-        const float Waist = 0.43f, Free = 0.18f;
-        var height = Math.Max(1.48f, body.Vertices.Max(static vertex => vertex.Position.y) + 0.03f - Waist);
-        var reach = height * 0.69f;
-        using var picture = Portrait.Draw(body, Size, 14, (new Vector3(0, Waist + height - reach * (1 - 2 * Free), 0), reach), 4);
-        canvas.Add(picture, 0, 0);
+        // The lowest third stands behind the words. Above it one sees who speaks, from the chest up and over the name,
+        // and past him what he speaks of.
+        const float Chest = 0.85f, Reach = 1.39f, Side = 0.19f;
+        using var picture = Portrait.Draw(Person.Make(look).Body, Size, 14, (new Vector3(0, Chest + Reach / 3, 0), Reach), 4);
+        canvas.Add(picture, -Side * Size, 0);
         return canvas.ToTexture();
     }
 

@@ -9,7 +9,6 @@ internal static class PersonClothes
     {
         AddLegs(model, rig, look);
         AddCoat(model, rig, look);
-        AddBelt(model, rig, look);
         AddScarf(model, rig, look);
         if (look.Cape is { } cape)
             AddCape(model, rig, look, cape);
@@ -45,6 +44,7 @@ internal static class PersonClothes
         if (look.HasSkirt)
             coat.Ball(hips, new(0, 0.47f, 0), new(0.25f * wide, 0.13f, 0.225f * wide), look.Coat);
         coat.Cut(new(0, look.HasSkirt ? 0.3f : 0.42f, 0), new(0.25f * wide, 0.11f, 0.22f * wide), look.Coat.Darker(0.4f));
+        AddBelt(model, rig, look, coat);
         coat.Softness = 0.035f;
         foreach (var side in sides)
         {
@@ -66,11 +66,13 @@ internal static class PersonClothes
         AddRing(model, hips, new(0, hem, 0), look.HasSkirt ? new(0.247f * wide, 0.223f * wide) : new(0.194f * wide, 0.17f * wide), 0.026f, look.Trim, 20);
     }
 
-    private static void AddBelt(Model model, Rig rig, Look look)
+    private static void AddBelt(Model model, Rig rig, Look look, Sculpt coat)
     {
-        var (waist, wide) = (rig["Bip01 Spine"], look.Width);
-        AddRing(model, waist, new(0, 0.69f, 0), new(0.186f * wide, 0.162f * wide), 0.024f, look.Boots, 20);
-        model.Block(waist, new(0, 0.69f, 0.164f * wide), new(0.06f, 0.056f, 0.02f), Palette.Lantern);
+        var (waist, wide, middle) = (rig["Bip01 Spine"], look.Width, new Vector3(0, 0.69f, 0));
+        // As wide as the coat is there, whoever wears it.
+        var radii = new Vector2(coat.Reach(middle, Vector3.Right), coat.Reach(middle, Vector3.Forward)) + new Vector2(0.014f, 0.014f);
+        AddRing(model, waist, middle, radii, 0.024f, look.Boots, 20);
+        model.Block(waist, middle + new Vector3(0, 0, radii.y), new(0.06f, 0.056f, 0.02f), Palette.Lantern);
         for (var i = 0; i < 3; i++)
             model.Ball(rig["Bip01 Spine1"], new(0.045f, 0.965f - i * 0.075f, (0.142f - MathF.Abs(i - 1) * 0.006f) * wide), 0.016f, Palette.Lantern, 4);
         if (look.Cape == null)

@@ -74,6 +74,9 @@ internal static class PersonHead
                 .Limb(head, new(0.02f, 1.178f, 0.235f), new(0.12f, 1.14f, 0.2f), 0.036f, 0.012f, light)
                 .Limb(head, new(-0.02f, 1.178f, 0.235f), new(-0.12f, 1.14f, 0.2f), 0.036f, 0.012f, light);
         }
+        // Under a hat it lies flat: locks would come out above the brim.
+        if (look.Hat != null)
+            hair.Cut(new(0, 2.01f, 0), new(1.5f, 0.5f, 1.5f), color);
         model.Add(hair);
         if (look.Style == HairStyle.Long)
             model.AddLeaf(head, new(0.2f, 1.5f, 0.1f), new(0.34f, 1.62f, 0.08f), Vector3.Up, 0.05f, look.Scarf, look.Scarf.Lighter(0.4f))
