@@ -9,6 +9,7 @@ public sealed class StoryTests : IDisposable
     private const uint Town = 1010600;
     private const uint Meadow = 1010700;
     private const uint Ring = 1010800;
+    private const uint Answers = 1204;
     private const uint OldSill = 10021;
     private const uint Wishmote = 10056;
     private const uint Lantern = 610002;
@@ -56,6 +57,12 @@ public sealed class StoryTests : IDisposable
         player.Click(MainInterface, "Place/Goal");
         client.Await(static () => GameInstance.scene is { sceneId: Town, IsLoading: false }, "The way home", 200);
         player.Await(Story);
+        // He was on his way to somebody, who doesn't speak into the scene.
+        for (var second = 0; second < 10; second++)
+        {
+            Host.Step(60);
+            Assert.False(IsShown(Answers));
+        }
         ClickUntil(client, "Shield", static () => GameInstance.ui.GetUIControl(MainInterface)!.IsShow());
         Assert.DoesNotContain(client.Errors, static line => !line.Contains("主角ID"));
     }

@@ -128,6 +128,8 @@ end
 -- A scene that belongs to a later day.
 function Story.show(sequence)
   MainInterface.panel:close()
+  -- Whoever he was led to would speak into it.
+  GameInstance.hero:StopMoveTo(true)
   open()
   QVScene.SetNoFilter(true)
   play(sequence, finish)
