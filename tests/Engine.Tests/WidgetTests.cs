@@ -98,6 +98,25 @@ public class WidgetTests
         Assert.Equal(1, clicks);
     }
 
+    [Fact]
+    public void Only_who_points_at_something_is_told_about_it()
+    {
+        var sprite = AddSprite(view, 0, 0, 100);
+        WidgetCollider.Add(sprite.Owner);
+        var told = 0;
+        EventListener.Get(sprite.Owner).TooltipShown = (_, isShown) => told += isShown ? 1 : 0;
+        sprite.Owner.SetActive(false);
+        user.Pointer = new Vector2(569, 320);
+        Host.Step();
+        // it comes up under a pointer that rests
+        sprite.Owner.SetActive(true);
+        Host.Step(120);
+        Assert.Equal(0, told);
+        user.Pointer = new Vector2(570, 320);
+        Host.Step(120);
+        Assert.Equal(1, told);
+    }
+
     private sealed class Refresher : Component
     {
         public SceneObject? Window;

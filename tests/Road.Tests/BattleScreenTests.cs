@@ -104,7 +104,8 @@ public sealed class BattleScreenTests : IDisposable
             Host.Step(30);
             Assert.DoesNotContain(MainInterface, Player.Open);
             var skills = SceneObject.FindActive<FightMagicView>()!;
-            // A skill under the resting pointer tells what it does, and shields nothing.
+            // A skill on which the pointer comes to rest tells what it does, and shields nothing.
+            client.Point(skills.m_Bag!.Owner);
             client.Point(skills.m_skillInfoGrid!.Owner.Children[0].Find("Button")!);
             player.Await(EUIPanel.eFightUITipMagic);
             player.Click(skills.m_Bag!.Owner, "the bag");

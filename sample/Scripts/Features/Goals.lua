@@ -23,7 +23,7 @@ local OLD_SILL = 10006 -- always has time for a match
 
 local goal
 local hidden = {}
-local isNews, hasFoundAll = false, false
+local isNews, hasFoundAll, isLed = false, false, false
 
 local function homecoming()
   return "Homecoming" .. GameInstance.hero.ID
@@ -79,12 +79,19 @@ function Goals.levelOf(person)
 end
 
 function Goals.lead()
+  isLed = true
   if isFerryWaiting() then return Goals.leadTo(FISHER) end
   if goal == 0 then
     if #hidden == 0 then PopupHelper.FloatWord(text(NOTHING_LEFT)) end
     return Goals.leadTo(hidden[1] or OLD_SILL)
   end
   Goals.leadTo(needsLantern() and SHOPKEEPER or opponent().npcId)
+end
+
+-- He has come to a place for the first time. What he was led to can wait: else he would stand before it without having seen the way.
+function Goals.lookRound()
+  if isLed then GameInstance.hero:StopMoveTo(true) end
+  isLed = false
 end
 
 local function placeOf(person)

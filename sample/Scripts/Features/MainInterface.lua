@@ -39,6 +39,8 @@ function GlobalFunction_ShowMainUIAgain()
   if Scenes.isAt(Scenes.WORLD) then MainInterface.panel:open() end
 end
 
+local seen = {} -- places
+
 function MainInterface.start()
   Steering.start()
   local panel = Panel.define("MainInterface", { id = PANEL, anchor = EUIAnchor.eCenter })
@@ -91,6 +93,9 @@ function MainInterface.start()
     local place = GameInstance.scene.sceneId
     if place == self.place or not ABOUT[place] then return end
     self.place = place
+    -- A place that he knows is only on his way.
+    if not seen[place] then Goals.lookRound() end
+    seen[place] = true
     self:setText("Arrival/Name", GameInstance.confgis.cfgSceneInfoMgr:GetConfig(place).name)
     self:setText("Arrival/Words", text(ABOUT[place]))
     self:find("Arrival"):SetActive(true)

@@ -18,6 +18,7 @@ public static class WidgetEvents
     private static readonly PointerState[] Buttons = [new(MainTouch), new(-2), new(-3)];
     private static readonly List<RayHit> Hits = [];
     private static float hoveredSince;
+    private static bool isPointedAt;
     private static bool tooltip;
 
     private sealed class PointerState(int touchId)
@@ -170,6 +171,8 @@ public static class WidgetEvents
 
     private static void Hover(SceneObject? under)
     {
+        // What comes up under a resting pointer explains itself only once that moves.
+        isPointedAt = Input.PointerDelta != Vector2.Zero || isPointedAt && under == HoveredObject;
         var before = HoveredObject;
         if (under != before)
         {
@@ -180,7 +183,7 @@ public static class WidgetEvents
             Tell(before, static (receiver, _) => receiver.OnHover(false), 0);
             Tell(under, static (receiver, _) => receiver.OnHover(true), 0);
         }
-        else if (!tooltip && under != null && Clock.UnscaledNow - hoveredSince > TooltipDelay)
+        else if (!tooltip && isPointedAt && under != null && Clock.UnscaledNow - hoveredSince > TooltipDelay)
         {
             tooltip = true;
             Tell(under, static (receiver, _) => receiver.OnTooltip(true), 0);
