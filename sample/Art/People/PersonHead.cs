@@ -78,7 +78,7 @@ internal static class PersonHead
         if (look.Hat != null)
             hair.Cut(new(0, 2.01f, 0), new(1.5f, 0.5f, 1.5f), color);
         model.Add(hair);
-        if (look.Style == HairStyle.Long)
+        if (look is { Style: HairStyle.Long, Hat: null })
             model.AddLeaf(head, new(0.2f, 1.5f, 0.1f), new(0.34f, 1.62f, 0.08f), Vector3.Up, 0.05f, look.Scarf, look.Scarf.Lighter(0.4f))
                 .AddLeaf(head, new(0.2f, 1.5f, 0.1f), new(0.36f, 1.44f, 0.1f), Vector3.Up, 0.045f, look.Scarf, look.Scarf.Lighter(0.4f))
                 .Ball(head, new(0.205f, 1.505f, 0.115f), 0.034f, look.Trim);

@@ -65,13 +65,13 @@ public static partial class Levels
         foreach (var (seed, x, z, radius, color) in new[] { (1, 43.4f, 47.4f, 0.9f, Palette.Rose),
             (3, 46.4f, 55.2f, 0.8f, Palette.Honey), (4, 53.8f, 56.6f, 0.8f, Palette.Rose), (5, 70f, 46.4f, 0.8f, Palette.Lilac), (6, 33f, 53.4f, 0.8f, Palette.Honey) })
             land.Add(Furnishings.FlowerBed(seed, radius, color), x, z, 0, 1, new(radius * 1.9f, radius * 1.9f));
-        foreach (var (x, z, turn) in new[] { (44.2f, 49.4f, 200f), (47.6f, 57.5f, 180f), (52.6f, 62.8f, 0f), (47.4f, 62.8f, 180f),
+        foreach (var (x, z, turn) in new[] { (44.2f, 49.4f, 200f), (47.6f, 57.5f, 180f), (54.8f, 62.8f, 0f), (47.4f, 62.8f, 180f),
             (31f, 53.2f, 90f), (68f, 50.6f, 90f), (80f, 52f, 90f), (51.6f, 26f, 0f), (24f, 55.8f, 90f), (47.6f, 14f, 20f), (30.4f, 36f, 0f) })
             land.Add(Props.Lamp(), x, z, turn, 1, new(0.4f, 0.4f));
         land.Add(Traces.Washing(), 73, 36, -12, 1, new(4.2f, 0.5f)).Add(Traces.Vegetables(), 24, 40.6f, 8, 1, new(4.6f, 2.8f)).Add(Traces.Scarecrow(), 20.6f, 39.6f, 12, 1, new(0.5f, 0.5f))
             .Add(Traces.Picnic(), 74, 21, 25, 1, new(2.1f, 2.1f)).Add(Traces.MushroomRing(Palette.Ember), 20, 23).AddGlints((20.6f, 39.6f), (74, 21), (20, 23));
         // Lanterns on strings round the far side of the square.
-        Vector2[] posts = [new(58.6f, 46.2f), new(57.8f, 40.4f), new(53.2f, 36.4f), new(46.8f, 36.4f), new(42.2f, 40.4f), new(41.4f, 46.2f)];
+        Vector2[] posts = [new(58.6f, 46.2f), new(57.8f, 40.4f), new(53.2f, 36.4f), new(46.8f, 36.4f), new(42.2f, 40.4f), new(40f, 43.8f)];
         land.AddGarland(posts);
         foreach (var (x, z) in new[] { (63.2f, 45.4f), (64f, 46.2f), (43.6f, 62.4f), (56.4f, 62.7f), (57.3f, 62.2f), (70f, 61.8f), (30f, 62.2f) })
             land.Add(Props.Barrel(), x, z, 0, 1, new(0.7f, 0.7f)).Add(Props.Crate((int)x), x + 0.8f, z + 0.4f, 0, 0.9f, new(0.6f, 0.6f));

@@ -28,20 +28,30 @@ public static class Plants
         return new Model().Add(trunk).Add(crown).Recolor(vertex => IsBark(vertex) ? vertex.Color : Sunned(vertex, leaves, top.y));
     }
 
-    /// <summary>A fir of three skirts.</summary>
+    /// <summary>A fir of four skirts with pointed hems.</summary>
     public static Model Fir(int seed, float height = 4.6f)
     {
+        const int sides = 14;
+        var hem = Color.Lerp(Palette.Pine, Palette.Moss, 0.5f);
         var chance = new Random(seed);
         var model = new Model().Add(new Sculpt(0.16f).Limb(0, new(0, -0.1f, 0), new(0, height * 0.4f, 0), 0.19f, 0.14f, Palette.Bark));
         for (var i = 0; i < 4; i++)
         {
-            var (foot, wide) = (height * (0.22f + i * 0.18f), (1.1f - i * 0.24f) * height / 4.6f);
-            var lean = new Vector3((chance.NextSingle() - 0.5f) * 0.16f, 0, (chance.NextSingle() - 0.5f) * 0.16f);
-            model.Add(new Sculpt(0.3f * height / 4.6f) { Softness = 0.1f, Roughness = 0.16f, RoughnessSize = 0.3f }
-                .Limb(0, lean + new Vector3(0, foot, 0), new(0, foot + height * 0.3f, 0), wide, 0.03f, Palette.Pine)
-                .Cut(new(0, foot - wide * 0.9f, 0), new(wide * 1.3f, wide * 0.85f, wide * 1.3f), Palette.Pine));
+            var wide = (1.15f - i * 0.25f) * height / 4.6f;
+            var skirt = new Model().Lathe(0, Vector3.Zero, sides, Palette.Pine, new(0, wide * 0.3f), new(wide, 0), new(wide * 0.62f, height * 0.12f), new(0, height * 0.34f));
+            for (var at = 0; at < skirt.Vertices.Count; at++)
+            {
+                // Every other corner of the hem hangs down.
+                var place = skirt.Vertices[at].Position;
+                var point = place.y < 0.01f ? MathF.Cos(MathF.Atan2(place.z, place.x) * sides / 2) : 0;
+                skirt.Vertices[at] = skirt.Vertices[at] with { Position = new(place.x * (1 + point * 0.07f), place.y - point * wide * 0.1f, place.z * (1 + point * 0.07f)) };
+            }
+            var lean = new Vector3((chance.NextSingle() - 0.5f) * 0.16f, height * (0.16f + i * 0.18f), (chance.NextSingle() - 0.5f) * 0.16f);
+            // Darker where the next one shades it.
+            model.Add(skirt.Faceted().Recolor(vertex => Sunned(vertex, Color.Lerp(hem, Palette.Pine.Darker(0.3f), vertex.Position.y / height * 3), 0.6f)),
+                lean, chance.Next(360));
         }
-        return model.Recolor(vertex => IsBark(vertex) ? vertex.Color : Sunned(vertex, Palette.Pine.Lighter(0.06f), height * 0.5f));
+        return model;
     }
 
     public static Model Bush(int seed, Color leaves) => Bush(seed, leaves, 7, 0.045f, 0.45f);

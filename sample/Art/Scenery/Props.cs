@@ -17,7 +17,7 @@ public static class Props
                 i % 2 == 0 ? Palette.Stone : Palette.Slate.Lighter(0.25f));
         }
         var model = new Model().Add(rock).Faceted();
-        return mossy ? model.Recolor(vertex => vertex.Normal.y > 0.72f ? Palette.Moss.Lighter(0.12f) : vertex.Color) : model;
+        return mossy ? model.Recolor(vertex => vertex.Normal.y > 0.72f ? Palette.Pine.Lighter(0.2f) : vertex.Color) : model;
     }
 
     public static Model Crystals(int seed, Color color)
