@@ -15,6 +15,7 @@ local PANEL = 170
 local BAG, PORTRAITS = 133, 134 -- as the table of functions has them
 local ABOUT = { [1010600] = 508021, [1010700] = 508022, [1010750] = 508023 } -- what each place is like
 local BESIDE = Vector3.New(1, 0, -0.2) -- where the companion stands: behind the hero it couldn't be seen
+local TALLEST = 105 -- centimetres; a larger companion makes itself small, so that it doesn't hide the hero
 
 -- Which way each part goes when the screen is larger than the design: right and up.
 local edges = { Keeper = { -1, 1 }, Place = { 0, 1 }, Ways = { 1, 1 }, Steering = { -1, -1 } }
@@ -149,6 +150,7 @@ function MainInterface.start()
     local row = stray and GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray.ModelId)
     self:find("Keeper/Companion"):SetActive(row ~= nil)
     if not row then return end
+    stray.Scale = math.min(1, TALLEST / row.height)
     self:part("Keeper/Companion", "Sprite").SpriteName = tostring(row.icon_id)
     self:setText("Keeper/Companion/Name", stray.Name)
   end
