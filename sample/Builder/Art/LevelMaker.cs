@@ -14,7 +14,7 @@ public sealed class LevelMaker : IAssetMaker
     /// How far the camera sees beyond the hero: to the sides, to the north, and to the south. The view stops at the box of the
     /// colliders, so with so much land around him he never leaves the middle of the picture.
     /// </summary>
-    private const float BesideHim = 17, BehindHim = 16, BeforeHim = 4;
+    private const float BesideHim = 30, BehindHim = 28, BeforeHim = 4;
 
     private static readonly Lock world = new();
 

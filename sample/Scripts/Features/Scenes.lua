@@ -6,7 +6,7 @@ local Scenes = {}
 Scenes.LOGIN, Scenes.WORLD, Scenes.BATTLE = 2, 5, 7
 
 local VIEW = 45 -- degrees, as the main scene has it
-local BESIDE = Vector3.New(0, 7.2, 8) -- from the hero's chest: so low that doors and faces show
+local BESIDE = Vector3.New(0, 6, 9) -- from the hero's chest: so low that doors and faces show
 
 -- The camera follows the hero from the south.
 function Scenes.followHero()
