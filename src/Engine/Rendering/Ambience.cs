@@ -3,11 +3,14 @@ namespace Engine;
 /// <summary>The light that comes from everywhere, and the haze of the distance.</summary>
 public static class Ambience
 {
+    public static readonly Color DaySky = new(0.64f, 0.64f, 0.78f);
+    public static readonly Color DayGround = new(0.6f, 0.49f, 0.54f);
+
     /// <summary>Light from above.</summary>
-    public static Color Sky { get; set; } = new(0.64f, 0.64f, 0.78f);
+    public static Color Sky { get; set; } = DaySky;
 
     /// <summary>Light thrown back by the ground.</summary>
-    public static Color Ground { get; set; } = new(0.6f, 0.49f, 0.54f);
+    public static Color Ground { get; set; } = DayGround;
 
     /// <summary>Multiplies both.</summary>
     public static float Intensity { get; set; } = 1;

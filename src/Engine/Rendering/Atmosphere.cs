@@ -3,8 +3,8 @@ namespace Engine;
 /// <summary>Sets the light from everywhere, the haze and the baked light while its level is there.</summary>
 public sealed class Atmosphere : Component
 {
-    [Stored] public Color Sky { get; set; } = new(0.64f, 0.64f, 0.78f);
-    [Stored] public Color Ground { get; set; } = new(0.6f, 0.49f, 0.54f);
+    [Stored] public Color Sky { get; set; } = Ambience.DaySky;
+    [Stored] public Color Ground { get; set; } = Ambience.DayGround;
     [Stored] public Color Fog { get; set; } = new(1, 0.89f, 0.76f);
     [Stored] public float FogStart { get; set; } = 30;
     [Stored] public float FogEnd { get; set; }

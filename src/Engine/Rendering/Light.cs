@@ -11,6 +11,9 @@ public sealed class Light : Component
     /// <summary>Layers that it lights.</summary>
     [Stored] public int CullingMask { get; set; } = -1;
 
+    /// <summary>What it lights stands in the light of the day, whatever the hour of the scene.</summary>
+    [Stored] public bool BringsDay { get; set; }
+
     /// <summary>Models throw shadows on one another.</summary>
     [Stored] public bool CastsShadows { get; set; }
 
@@ -20,7 +23,11 @@ public sealed class Light : Component
         Light? strongest = null;
         foreach (var light in Running)
         {
-            if ((light.CullingMask & layers) != 0 && light.Intensity > (strongest?.Intensity ?? 0))
+            if ((light.CullingMask & layers) == 0)
+                continue;
+            if (light.BringsDay)
+                return light;
+            if (light.Intensity > (strongest?.Intensity ?? 0))
                 strongest = light;
         }
         return strongest;
