@@ -114,6 +114,8 @@ internal sealed class Player(RunningClient client)
     {
         Await(EUIPanel.eDialogPlot1);
         touched ??= Window(EUIPanel.eDialogPlot1);
+        Host.Step(30);
+        Assert.True(GameInstance.scene.CurSceneType == GameSceneType.FightScene || !UIInstance.Root!.hudRoot!.ActiveSelf, "Names lie over the talk");
         var talks = 0;
         GameInstance.signals.commanUI.OnShow.AddListener(Count);
         client.Await(() =>

@@ -196,6 +196,10 @@ function People.start()
     isTalking = false
     panel:close()
   end)
+  -- The client shows all names when it has entered a place, and somebody may speak already.
+  GameInstance.signals.scene.switchComplete:AddListener(function()
+    if isTalking then UIInstance.Root:ShowNames(false) end
+  end)
   -- The server knows whether another player is free for a match or has one to watch.
   GameInstance.objectManager.signals.Down:AddListener(function(object)
     if object.ObjectType == EObjectType.OtherPlayer and not GameInstance.model.battle.IsBattleIng then
