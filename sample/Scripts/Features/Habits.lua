@@ -2,8 +2,8 @@
 
 local Companion = require "Features.Companion"
 local Goals = require "Features.Goals"
-local MainInterface = require "Features.MainInterface"
 local NameBoards = require "Features.NameBoards"
+local Scenes = require "Features.Scenes"
 
 local Habits = {}
 
@@ -13,6 +13,7 @@ local TURN = 270 -- degrees a second
 local SNIFFED = 8 -- metres from which a companion notices what is hidden
 local STROLL = 2.4 -- metres from home
 local FIRST_STRAY = 300000 -- as models are numbered
+local STORY = 1211 -- a window
 local WALKS_TO_SOMEBODY = { [7] = true, [9] = true } -- what the hero does
 
 local lives = {} -- by the object's number: home, way to look, when something comes to mind
@@ -88,8 +89,7 @@ end
 -- One of them thinks in each frame. The story moves them by itself.
 function Habits:breathe(seconds)
   time = time + seconds
-  local stage = MainInterface.panel.object
-  if not alive(stage) or not stage.ActiveInHierarchy then return end
+  if not Scenes.isAt(Scenes.WORLD) or GameInstance.ui:GetUIControl(STORY):IsShow() then return end
   turn(seconds)
   local people = GameInstance.objectManager:GetObjects(EObjectType.Npc)
   if #people == 0 then return end
