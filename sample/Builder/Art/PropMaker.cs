@@ -10,7 +10,7 @@ public sealed class PropMaker : IAssetMaker
     {
         ["portal"] = (Props.Portal, 1.4f, 3),
         ["letterbox"] = (Props.LetterBox, 0.4f, 1.5f),
-        ["berries"] = (Plants.BerryBush, 0.6f, 0.8f),
+        ["berries"] = (Plants.BerryBush, 0.9f, 0.8f),
         ["lampstand"] = (Props.Lampstand, 0.9f, 0.2f),
         ["signpost"] = (Props.Signpost, 0.5f, 1.7f),
         ["lighthouse_lamp"] = (Landmarks.LighthouseLamp, 0.5f, 0.8f),
@@ -47,7 +47,7 @@ public sealed class PropMaker : IAssetMaker
               [CapsuleCollider] center: 0 {height / 2} 0, radius: {radius}, height: {height}
               Body
                 layer: 9
-                [MeshRenderer] mesh: Art/Props/{name}/body, sharedMaterials: Art/Materials/toon
+                [MeshRenderer] mesh: Art/Props/{name}/body, sharedMaterials: Art/Materials/crowns
             """));
     }
 

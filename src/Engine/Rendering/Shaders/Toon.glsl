@@ -70,11 +70,11 @@ void open(vec3 at)
 {
     vec3 way = FOCUS - EYE;
     float along = dot(at - EYE, way) / dot(way, way);
-    if (FOCUS_RADIUS == 0.0 || along > 0.95)
+    if (FOCUS_RADIUS == 0.0 || along > 0.98)
         return;
     float left = smoothstep(0.5, 1.0, distance(at, EYE + way * along) / (FOCUS_RADIUS * along));
     // What reaches past the focus closes softly, too.
-    left = max(left, smoothstep(0.87, 0.95, along));
+    left = max(left, smoothstep(0.92, 0.98, along));
     // A crown right before the eye would fill the picture.
     left = min(left, smoothstep(0.42, 0.62, distance(at, EYE) / length(way)));
     const float dots[16] = float[](0.03, 0.53, 0.16, 0.66, 0.78, 0.28, 0.91, 0.41, 0.22, 0.72, 0.09, 0.59, 0.97, 0.47, 0.84, 0.34);

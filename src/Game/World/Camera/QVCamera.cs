@@ -11,7 +11,7 @@ public partial class QVCamera : QVSingleton<QVCamera>
 {
     private const float ClosestZoom = 0.6f;
     private const float ChestHeight = 0.9f;
-    private const float SightRadius = 1.8f;
+    private const float SightRadius = 1.3f;
 
     private SceneObject? m_MotherTransform;
     private Vector3 m_MotherPos;
