@@ -15,7 +15,7 @@ public static partial class Levels
         ["RingOnHeights"] = () => Ring(Mood.Morning with { Sun = new(40, 170, 0), FogStart = 18, FogEnd = 80 }, Palette.Lilac, Palette.Plum),
         // Its lanterns give more light than the moon: strays keep their colours.
         ["RingAtDusk"] = () => Ring(
-            Mood.Night with { Sun = new(44, 185, 0), Light = Palette.Of("FFD6A0"), Strength = 0.48f, FogStart = 18, FogEnd = 80 }, Palette.Ember, Palette.Cream),
+            Mood.Night with { Sun = new(44, 185, 0), Light = Palette.Of("FFD6A0"), Strength = 0.48f, Below = new(0.42f, 0.32f, 0.44f), FogStart = 18, FogEnd = 80 }, Palette.Ember, Palette.Cream),
         ["NightFerry"] = NightFerry,
         ["FerryLanding"] = FerryLanding,
     };
