@@ -59,7 +59,7 @@ public static partial class EffectDesigns
         all["far_signal"] = Start(0)
             + Layer("Light", "glow", ember with { Glows = false }, "rate: 0.35, lifetime: 1.8, startSpeed: 0, startSize: 3.4, colors: #ffc23c00, #ffd873, #ffc23c00, #ffd873, #ffc23c00");
         all["drifting_seeds"] = Start(0)
-            + Layer("Seeds", "flake", star with { Glows = false },
+            + Layer("Seeds", "glow", star with { Glows = false },
                 "shape: Box, boxSize: 60 1 60, rate: 16, lifetime: 6 9, startSpeed: 0.1 0.3, startSize: 0.12 0.2, startRotation: 0 360, spin: -30 30, gravity: -0.02, colors: #fff8ea00, #fff8ea, #fff8ea, #fff8ea00, maxParticles: 160, position: 0 1.2 0");
     }
 }

@@ -29,7 +29,7 @@ public static partial class Levels
             .AddGround().AddSea(new(-144, -112), new(208, 16), sea, 16);
         foreach (var (seed, x, z, scale) in new[] { (3, 21f, -11f, 1.5f), (5, 52f, -8f, 1.1f), (8, 63f, -21f, 1.8f), (11, 5f, -17f, 1.3f), (14, 36f, -24f, 2.2f) })
             land.Add(Landmarks.Islet(seed), x, z, seed * 50, scale);
-        land.AddMoving(Landmarks.Ferry(), new(30, 0, -4), 86, "[PositionTween] from: 12 -7 -5, to: 58 -7 -3, duration: 80, style: PingPong, ease: InOutSine");
+        land.AddMoving(Landmarks.Ferry(), new(30, 0, -12), 86, "[PositionTween] from: 27 -7 -13, to: 47 -7 -12, duration: 40, style: PingPong, ease: InOutSine");
         land.AddFoam(130, new(-20, -31), new(92, 3), sea + 0.06f)
             .AddMoving(Landmarks.Gulls(), new(34, 2.2f, 9), 0, "[RotationTween] from: 0 0 0, to: 0 360 0, duration: 26, style: Loop");
 
