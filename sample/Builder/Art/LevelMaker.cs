@@ -10,9 +10,6 @@ public sealed class LevelMaker : IAssetMaker
     /// <summary>Deep enough to bar the way without taking clicks that are meant for the ground.</summary>
     private const float Underground = -30;
 
-    /// <summary>Everything but widgets and the models in them: windows look the same at any hour.</summary>
-    private const int LitLayers = ~(1 << 8 | 1 << 12);
-
     /// <summary>
     /// How far the camera sees beyond the hero: to the sides, to the north, and to the south. The view stops at the box of the
     /// colliders, so with so much land around him he never leaves the middle of the picture.
@@ -97,7 +94,7 @@ public sealed class LevelMaker : IAssetMaker
               [Atmosphere] sky: {Write(mood.Above)}, ground: {Write(mood.Below)}, fog: {Write(mood.Fog)}, fogStart: {mood.FogStart}, fogEnd: {mood.FogEnd}
               Light
                 rotation: {mood.Sun.x} {mood.Sun.y} {mood.Sun.z}
-                [Light] color: {Write(mood.Light)}, intensity: {mood.Strength}, castsShadows: yes, cullingMask: {LitLayers}
+                [Light] color: {Write(mood.Light)}, intensity: {mood.Strength}, castsShadows: yes
               Sky
                 [MeshRenderer] mesh: Art/Levels/sky, sharedMaterials: {mood.Sky}
               Motes
