@@ -19,10 +19,14 @@ public sealed class MadeBattle
     // kinds of records, with what their status means
     private const ushort Hit = 1;
     private const ushort Status = 20;
+    private const ushort Catch = 30;
     private const uint Normal = 2;
     private const uint Healing = 3;
     private const ushort WholeRing = 3;
     private const ushort Whole = 100;
+
+    private const uint Catches = 1;
+    private const uint PaperLantern = 610001;
 
     private bool isOpen;
 
@@ -81,16 +85,25 @@ public sealed class MadeBattle
     /// <summary>One of the two uses a skill or an item on the other, or on itself if the skill is of that kind.</summary>
     public void Play(CfgMagicBase skill, bool isByFar)
     {
-        var isItem = GameInstance.confgis.cfgSkillBookMgr.GetConfig(skill.id) != null;
+        var item = GameInstance.confgis.cfgSkillBookMgr.GetConfig(skill.id);
         var (user, foe) = isByFar ? (Far, Near) : (Near, Far);
         var target = (bMagicTarget)skill.target is bMagicTarget.Self or bMagicTarget.SelfSingle or bMagicTarget.Weather ? user : foe;
         Recover();
 
-        var use = new MadeMessage(1042).U8(Round).U32(isItem ? 3u : 1, user).U8(1).U32(target, skill.id).U16(0).U16(0);
+        var use = new MadeMessage(1042).U8(Round).U32(item != null ? 3u : 1, user).U8(1).U32(target, skill.id).U16(0).U16(0);
         var strikes = skill.power == 0 ? 0 : skill.data1type == 1 ? skill.data1 : 1;
-        use.U8((byte)strikes);
-        for (var i = 0; i < strikes; i++)
-            AddRecords(use, new Record(Hit, target, Normal, Strike, user, Whole));
+        if (item?.effect_type_1 == Catches)
+        {
+            // Brass holds.
+            use.U8(1);
+            AddRecords(use, item.id == PaperLantern ? new Record(Catch, target, item.id, 0, user, 2) : new Record(Catch, target, item.id, 1, user, 3));
+        }
+        else
+        {
+            use.U8((byte)strikes);
+            for (var i = 0; i < strikes; i++)
+                AddRecords(use, new Record(Hit, target, Normal, Strike, user, Whole));
+        }
 
         var after = new List<Record>();
         if (skill.target_status1 != 0)
@@ -116,6 +129,7 @@ public sealed class MadeBattle
             foreach (var buff in character.buffGroup.m_ExistBuff.Values.Select(static held => held.BuffId).ToList())
                 character.buffGroup.RemoveBuff(buff);
             character.Hp = character.MaxHp;
+            character.visible = true;
             character.Position = BattleDisplayerMgr.instance.GetFighterPos(character.ID);
         }
     }

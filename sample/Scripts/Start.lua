@@ -35,6 +35,7 @@ local features = {
   "Features.Company",
   "Features.Chases",
   "Features.Blows",
+  "Features.Catches",
   "Features.CutScenes",
   "Features.Battles",
   "Features.Fighters",

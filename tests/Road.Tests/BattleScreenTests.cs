@@ -30,7 +30,7 @@ public sealed class BattleScreenTests : IDisposable
     public void Who_comes_back_while_his_rival_still_watches_is_offered_no_skills_yet() => FreshStart.Run(installation, ComeBackToARound);
 
     [Fact]
-    public void Who_climbed_into_a_lantern_is_greeted_once_and_no_longer_stands_in_the_town() => FreshStart.Run(installation, TakeIn);
+    public void Who_climbs_out_of_a_lantern_does_so_before_the_words_and_who_stays_is_greeted_once_and_leaves_the_town() => FreshStart.Run(installation, TakeIn);
 
     private static void TakeIn(string folder)
     {
@@ -41,10 +41,22 @@ public sealed class BattleScreenTests : IDisposable
         role.Strays.ForEach(static stray => stray.Level = 30);
         role.Keep(Lantern, 50);
         Assert.NotNull(GameInstance.objectManager.GetNpc(Gustling));
+        var fighter = new BattlePlayer(client, 1) { Favourite = Lantern };
         GameClient.SendMatch(Gustling, 0);
         client.Await(static () => GameInstance.model.battle.IsBattleIng, "The battle");
-        player.HearOut();
-        new BattlePlayer(client, 1) { Favourite = Lantern }.ReadResult();
+        var (climbedIn, stray) = (false, (BattleCharacter?)null);
+        client.Await(
+            () =>
+            {
+                stray = BattleDisplayerMgr.instance.GetBattleObject(GameInstance.model.battle.GetEnemyGroup(), GameInstance.model.battle.DefaultPos);
+                climbedIn |= stray?.Scale < 0.1f;
+                return GameInstance.model.plot.PlotList.OfType<PlotDialog>().Any(static line => line.Content.Contains("climbs out"));
+            },
+            "The first stray that climbs out", 120);
+        // It has been in and is out again before the words say so.
+        Assert.True(climbedIn);
+        Assert.Equal((1, BattleDisplayerMgr.instance.GetFighterPos(stray!.ID)), (stray.Scale, stray.Position));
+        fighter.ReadResult();
         Assert.True(role.HasTakenIn);
         player.HearOut();
         player.Await(MainInterface);

@@ -76,12 +76,19 @@ public static partial class EffectDesigns
                 "duration: 0.3, burst: 1, rate: 5, lifetime: 0.7, startSpeed: 0, startSize: 2.6, sizes: 0.2, 1, facing: Flat, position: 0 0.08 0")
             + Layer("Sparks", "star", ember,
                 "shape: Sphere, radius: 0.3, duration: 0.2, burst: 26, rate: 0, lifetime: 0.6 1.1, startSpeed: 1.4 3.2, startSize: 0.12 0.3, drag: 2, gravity: 1, position: 0 0.6 0");
-        all["lantern"] = Start(2.4f)
-            + Layer("Lantern", "lantern", ember with { Glows = false },
-                "duration: 0.1, burst: 1, rate: 0, lifetime: 2.2, startSpeed: 0, startSize: 0.8, sizes: 0.3, 1, 1, 0.92, 1, 0.92, 1, 0.8, colors: #ffffff, #ffffff, #ffffff, #ffffff00, position: 0 0.42 0")
-            + Layer("Light", "glow", ember, "duration: 2, rate: 2.5, lifetime: 0.9, startSpeed: 0, startSize: 1.5, sizes: 0.7, 1, colors: #ffb05000, #ffb05060, #ffb05000, position: 0 0.4 0")
+        all["lantern"] = Lantern("paper_lantern");
+        all["brass_lantern"] = Lantern("brass_lantern");
+        all["lantern_glows"] = Start(0.9f)
+            + Layer("Light", "glow", ember, "duration: 0.1, burst: 1, rate: 0, lifetime: 0.65, startSpeed: 0, startSize: 3, sizes: 0.5, 1, 0.7, colors: #ff9c4000, #ffa850ff, #ff9c4000, position: 0 0.4 0")
+            + Layer("Motes", "star", star,
+                "shape: Sphere, radius: 0.35, duration: 0.2, burst: 7, rate: 0, lifetime: 0.5 0.8, startSpeed: 0.4 0.9, startSize: 0.07 0.15, gravity: -0.6, position: 0 0.45 0");
+        all["lantern_settles"] = Start(2.2f)
+            + Layer("Light", "glow", ember, "duration: 0.1, burst: 1, rate: 0, lifetime: 1.5, startSpeed: 0, startSize: 4.4, sizes: 0.3, 1, 0.8, colors: #ff9c4000, #ffa850ff, #ff9c4080, #ff9c4000, position: 0 0.45 0")
+            + Layer("Ring", "ring", ember with { Glows = false }, "duration: 0.3, burst: 1, rate: 4, lifetime: 0.9, startSpeed: 0, startSize: 3.2, sizes: 0.2, 0.8, 1, facing: Flat, position: 0 0.06 0")
+            + Layer("Notes", "note", ember with { Glows = false, Gravity = 0 },
+                "shape: Circle, radius: 0.5, duration: 0.6, rate: 9, lifetime: 1.1 1.4, startSpeed: 0.1, startSize: 0.16 0.26, gravity: -1.1, spin: -20 20, sizes: 0.3, 1, 0.9, colors: #fff3dc, #ffd873, #ffd87300, position: 0 0.7 0")
             + Layer("Sparks", "star", star,
-                "shape: Sphere, radius: 0.8, duration: 1.8, rate: 26, lifetime: 0.6, startSpeed: -1.3 -0.9, startSize: 0.08 0.2, position: 0 0.4 0");
+                "shape: Sphere, radius: 0.4, duration: 0.2, burst: 24, rate: 0, lifetime: 0.8 1.4, startSpeed: 1 2.6, startSize: 0.1 0.26, drag: 1.8, gravity: 0.5, position: 0 0.5 0");
         all["drawn_in"] = Start(1.2f)
             + Layer("Light", "glow", ember, "duration: 0.7, rate: 8, lifetime: 0.4, startSpeed: 0, startSize: 1.5, sizes: 1, 0.2, position: 0 0.5 0")
             + Layer("Sparks", "star", star,
@@ -131,6 +138,11 @@ public static partial class EffectDesigns
             + Layer("Rise", element.Spark, element with { Gravity = 0 },
                 "shape: Circle, radius: 0.85, duration: 0.9, rate: 24, lifetime: 0.6 1, startSpeed: 0, startSize: 0.14 0.32, startRotation: 0 360, spin: -90 90, gravity: -3.4, orbit: 170, sizes: 0.3, 1, 0.2")
             + Layer("Light", "glow", element, "duration: 0.8, rate: 6, lifetime: 0.5, startSpeed: 0, startSize: 1.6, sizes: 0.5, 1, position: 0 0.6 0");
+
+    /// <summary>The lantern that was thrown, as large as what one carries in one's bag seems to be.</summary>
+    private static string Lantern(string name) => Start(0)
+            + $"  Body\n    layer: 9\n    scale: 0.6 0.6 0.6\n    [MeshRenderer] mesh: Art/Props/{name}, sharedMaterials: Art/Materials/toon\n"
+            + Layer("Light", "glow", Element.All["ember"], "rate: 2, lifetime: 1, startSpeed: 0, startSize: 1.4, colors: #ffb05000, #ffb05050, #ffb05000, position: 0 0.4 0");
 
     /// <summary>Arrows about who has become better or worse at something.</summary>
     private static string ChangeOfStage(string way) => Start(1.5f)

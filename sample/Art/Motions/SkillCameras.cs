@@ -21,7 +21,7 @@ public static class SkillCameras
         // first the user, and then after what flies
         ["camera_flight"] = static () => Film([.. shoulder, See(0.7f, 3.3f, 1.5f, 0, target), See(1, 3.1f, 1.5f, 0.3f, target)]),
         // on to where it lands, and closer while somebody climbs in
-        ["camera_lantern"] = static () => Film(shoulder[0], See(0.38f, 2.2f, 1.2f, 1.4f, new(0, 0.6f, 4.1f)), See(1, 1.5f, 0.9f, 1.9f, new(0, 0.5f, 4.1f))),
+        ["camera_lantern"] = static () => Film(shoulder[0], See(0.38f, 2.3f, 1.2f, 1.1f, new(0, 0.65f, 3.6f)), See(1, 1.75f, 0.85f, 1.55f, new(0, 0.55f, 3.3f))),
         // from the side, so that the whole arc is to be seen
         ["camera_arc"] = static () => Film(See(0, 6.6f, 1.5f, 1.4f, new(0, 1.2f, 2)), See(1, 4.7f, 1.3f, 1.9f, new(0, 0.9f, 3.5f))),
         // first the user, and then before the target, with room for what comes from above

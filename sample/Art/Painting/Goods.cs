@@ -1,7 +1,7 @@
 namespace Sample.Art;
 
 /// <summary>What keepers carry in their bags, as small models for their icons.</summary>
-internal static class Goods
+public static class Goods
 {
     private static readonly Color Brass = Palette.Of("D9A441");
 
@@ -61,8 +61,13 @@ internal static class Goods
     }
 
     private static Model Lantern(Color paper, Color frame, int sides) => new Model()
+        .Lathe(0, new(0, 0.1f, 0), sides, paper, new(0.26f, 0), new(0.38f, 0.15f), new(0.46f, 0.3f), new(0.48f, 0.55f), new(0.41f, 0.75f), new(0.3f, 0.95f))
+        // The light inside stands low.
+        .Recolor(vertex => Color.Lerp(Color.Lerp(paper, Palette.Cream, 0.6f), paper.Darker(0.14f), MathF.Abs(vertex.Position.y - 0.42f) * 1.7f).Glowing(0.7f))
         .Lathe(0, new(0, 0, 0), sides, frame, new(0.2f, 0), new(0.26f, 0.1f))
-        .Lathe(0, new(0, 0.1f, 0), sides, paper.Glowing(0.7f), new(0.26f, 0), new(0.46f, 0.3f), new(0.48f, 0.55f), new(0.3f, 0.95f))
+        .Lathe(0, new(0, 0.235f, 0), sides, paper.Darker(0.3f), new(0.385f, 0), new(0.4f, 0.025f))
+        .Lathe(0, new(0, 0.51f, 0), sides, paper.Darker(0.3f), new(0.483f, 0), new(0.487f, 0.025f))
+        .Lathe(0, new(0, 0.83f, 0), sides, paper.Darker(0.3f), new(0.425f, 0), new(0.415f, 0.025f))
         .Lathe(0, new(0, 1.05f, 0), sides, frame, new(0.32f, 0), new(0.24f, 0.14f), new(0, 0.15f))
         .Add(new Sculpt(0.04f) { Softness = 0.02f }.Limb(0, new(-0.16f, 1.15f, 0), new(-0.14f, 1.42f, 0), 0.025f, 0.025f, frame)
         .Limb(0, new(-0.14f, 1.42f, 0), new(0.14f, 1.42f, 0), 0.025f, 0.025f, frame)

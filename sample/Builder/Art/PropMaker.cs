@@ -35,6 +35,8 @@ public sealed class PropMaker : IAssetMaker
         foreach (var (name, make) in Weapons.All)
             yield return ($"Art/Weapons/{name}", result => MakeWeapon(name, make(), result));
         yield return ("Art/Props/lighthouse_beam", static result => result.Add(Landmarks.LighthouseBeam().ToMesh()));
+        foreach (var (name, item) in new[] { ("paper_lantern", "6001"), ("brass_lantern", "6002") })
+            yield return ($"Art/Props/{name}", result => result.Add(Goods.All[item]().ToMesh()));
         yield return ("Art/Levels/sky", static result => result.Add(Sky()));
     }
 

@@ -132,46 +132,6 @@ function SkillEffectData_Hit.SetFinishState(_, record)
   if left[record] ~= 0 then apply(record, left[record] or record.nData) end
 end
 
--- A thrown lantern: the stray climbs in, and perhaps out again.
-SkillEffectData_Catch = {}
-
-local Lantern, Escape = 900501, 1000009
-
-function SkillEffectData_Catch.DoEffect(_, record, _, _, _, complete)
-  local target = target_of(record)
-  if not target then return end
-  complete.IsComplete = false
-  local size = target.Scale
-  local light = QVG3dEffect.New(Lantern)
-  light.Position = target.Position
-  local function resize(from, to, seconds, action)
-    TweenHelper.TweenerOnComplete(TweenHelper.To(function(part) target.Scale = part end, from, to, seconds), action)
-  end
-  -- Whoever looks on wants to see how it ends.
-  local function finish()
-    after(0.4, function() complete.IsComplete = true end)
-  end
-  resize(size, 0.01, 0.5, function()
-    after(0.9, function()
-      if record.nData == 1 then
-        -- As whoever skips this finds it.
-        target.visible = false
-        target.Scale = size
-        finish()
-      else
-        light:Destroy()
-        QVG3dEffect.New(Escape).Position = target.Position
-        resize(0.01, size, 0.3, finish)
-      end
-    end)
-  end)
-end
-
-function SkillEffectData_Catch.SetFinishState(_, record)
-  local target = target_of(record)
-  if target and record.nData == 1 then target.visible = false end
-end
-
 -- The screen tells the name of an ability when its stray has stepped into the ring.
 SkillEffectData_Ability = {}
 

@@ -40,6 +40,9 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
     private const double TellingFactor = 1.5;
     private const double BestCatch = 0.95;
 
+    /// <summary>A lantern that has swayed so often with somebody inside stays shut.</summary>
+    private const ushort MostSways = 3;
+
     private readonly Random chance = new(seed);
     private readonly Elements elements = new(tables);
 
@@ -396,11 +399,20 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
         var luck = side.Role is { HasTakenIn: false } ? 2 : 1;
         var health = (double)foe.Life / foe.MaxLife;
         var odds = Math.Min(BestCatch, luck * item.effect_param_1 / 100.0 * (2 - 1.9 * health));
-        if (chance.NextDouble() < odds)
+        var draw = chance.NextDouble();
+        if (draw < odds)
+        {
             Caught = (side, foe);
-        deed.Strikes.Add([new Record(RecordKind.Catch, foe.Id, kind, Caught != null ? 1 : 0, Causer: user.Id)]);
-        if (Caught == null)
-            deed.After.Add(new Record(RecordKind.Text, foe.Id, 0, 0, Causer: user.Id, Text: health > 0.5 ? ClimbsOut : ClimbsOutTired));
+            deed.Strikes.Add([new Record(RecordKind.Catch, foe.Id, kind, 1, MostSways, user.Id)]);
+            return deed;
+        }
+        // The closer it was, the longer the lantern stays shut; few come as far as one that holds.
+        var isTired = health <= 0.5;
+        var sways = Math.Max(MostSways - (int)(MostSways * Math.Sqrt((draw - odds) / (1 - odds))), isTired ? 2 : 1);
+        deed.Strikes.Add([
+            new Record(RecordKind.Catch, foe.Id, kind, 0, (ushort)sways, user.Id),
+            new Record(RecordKind.Text, foe.Id, 0, 0, Causer: user.Id, Text: isTired ? ClimbsOutTired : ClimbsOut),
+        ]);
         return deed;
     }
 }
