@@ -104,7 +104,9 @@ public sealed class StoryTests : IDisposable
         var view = View;
         ClickUntil(client, "Shield", static () => GameInstance.ui.GetUIControl(MainInterface)!.IsShow());
         Assert.Equal(view, View);
-        // It was evening meanwhile.
+        // It is night, and stays so for a while.
+        Assert.NotEqual(day, Ambience.FogColor);
+        Host.Step(95 * 60);
         Assert.Equal(day, Ambience.FogColor);
 
         // Everybody has celebrated, and the night ferry comes. Who doesn't want to see all of it has the day back, too.

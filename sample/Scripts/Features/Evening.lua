@@ -1,9 +1,10 @@
--- Evening comes over a place while a story is told there, with music of its own. Whatever ends the story brings the day back.
+-- Evening comes over a place while a story is told there, with music of its own. The night stays for a while afterwards.
 
 local Evening = {}
 
 local PLACE = "CJ"
 local SECONDS = 9 -- until it is night
+local STAYS, DAWNS = 60, 30 -- seconds
 
 local function color(text)
   local function part(at) return tonumber(text:sub(at, at + 1), 16) / 255 end
@@ -46,7 +47,14 @@ local function show(from, to, share)
   for name, value in pairs(from.sky) do sky.Material:SetColor(name, Color.Lerp(value, to.sky[name], share)) end
 end
 
+-- 0 is the day, 1 sundown, 2 the night.
+local function turnTo(hour)
+  if hour < 1 then show(day, SUNDOWN, hour) else show(SUNDOWN, NIGHT, hour - 1) end
+  sky.Material:SetFloat("_Stars", math.max(hour - 1, 0))
+end
+
 function StoryLight.Evening.FireEvent()
+  Evening.ends()
   lamp = Evening.lamp()
   GameInstance.audioMgr:PlayAudio(MUSIC, true, true, false)
   local place = SceneObject.FindActive(PLACE)
@@ -58,9 +66,7 @@ function StoryLight.Evening.FireEvent()
   local passed = 0
   Frames.add(Evening, function(_, seconds)
     passed = math.min(passed + seconds, SECONDS)
-    local hour = passed / SECONDS * 2
-    if hour < 1 then show(day, SUNDOWN, hour) else show(SUNDOWN, NIGHT, hour - 1) end
-    sky.Material:SetFloat("_Stars", math.max(hour - 1, 0))
+    turnTo(passed / SECONDS * 2)
     if passed == SECONDS then Frames.remove(Evening) end
   end)
 end
@@ -76,6 +82,24 @@ end
 function StoryLight.LampCatches.FireEvent()
   StoryLight.LampOn.FireEvent()
   GameInstance.audioMgr:PlayAudio(WONDER, false, false, false)
+end
+
+-- The story is over, and those whom it was about are still out of doors.
+function Evening.fades()
+  if not day then return end
+  StoryLight.LampOn.FireEvent()
+  local passed = 0
+  Frames.add(Evening, function(_, seconds)
+    passed = passed + seconds
+    local hour = 2 - 2 * math.max(passed - STAYS, 0) / DAWNS
+    if hour > 0 then turnTo(hour) else Evening.ends() end
+  end)
+end
+
+-- The next place brings its own light and music.
+function Evening.leave()
+  Frames.remove(Evening)
+  day = nil
 end
 
 function Evening.ends()

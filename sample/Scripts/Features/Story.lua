@@ -29,9 +29,9 @@ function StoryCamera.Keep.FireEvent()
   home = { place = rig.LocalPosition, angles = rig.LocalEulerAngles, zoom = camera.WheelDelta }
 end
 
--- Back to the hero, as near to him as before, and to the hour of his world.
+-- Back to the hero, as near to him as before.
 function StoryCamera.Home.FireEvent()
-  Evening.ends()
+  Evening.fades()
   if not home then return end
   local camera = GameInstance.mgrs.qvCamera
   Scenes.followHero()
@@ -85,6 +85,7 @@ local function skip()
   PlotManage.ClosePlot()
   GameInstance.sequencerMgr:Stop(playing, true)
   StoryCamera.Home.FireEvent()
+  Evening.ends()
   queue:ExeNextOper()
 end
 
@@ -191,7 +192,10 @@ function Story.start()
     if isOpen then UIInstance.Root:ShowNames(false) end
   end)
 
-  GameInstance.signals.scene.startSwitch:AddListener(breakOff)
+  GameInstance.signals.scene.startSwitch:AddListener(function()
+    breakOff()
+    Evening.leave()
+  end)
 end
 
 return Story

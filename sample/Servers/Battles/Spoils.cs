@@ -42,8 +42,7 @@ public sealed class Spoils(DBConfigManager tables, Random chance)
         if (battle.Caught is var (by, who) && by == side)
         {
             role.HasTakenIn = true;
-            // comes along at once, and another one stays at home: the road asks for those one has just met
-            role.Strays.Insert(Math.Min(role.Strays.Count, SideMaker.GoAlong - 1), new Stray { Id = role.NextStray++, Kind = who.Kind.id, Level = who.Level, Experience = Growth.End(tables, who.Level - 1) });
+            Welcome(role, new Stray { Id = role.NextStray++, Kind = who.Kind.id, Level = who.Level, Experience = Growth.End(tables, who.Level - 1) });
             awards.Add((AStray, who.Kind.id, 1));
         }
         result.U8("awards", (byte)awards.Count);
@@ -55,6 +54,19 @@ public sealed class Spoils(DBConfigManager tables, Random chance)
         if (piles.Count > 0)
             messages.Add(WorldMessages.Items(role.Id, piles));
         return messages;
+    }
+
+    /// <summary>Who was caught comes along at once: the road asks for those one has just met. The weakest but the leader makes room.</summary>
+    private static void Welcome(Role role, Stray newcomer)
+    {
+        if (role.Strays.Count < SideMaker.GoAlong)
+        {
+            role.Strays.Add(newcomer);
+            return;
+        }
+        var weakest = role.Strays.Take(SideMaker.GoAlong).Skip(1).MinBy(static stray => stray.Level)!;
+        role.Strays[role.Strays.IndexOf(weakest)] = newcomer;
+        role.Strays.Insert(SideMaker.GoAlong, weakest);
     }
 
     private void AddStrays(MessageWriter result, Side side, int experience)

@@ -164,6 +164,9 @@ public sealed partial class BattleServerTests
     public void Strays_are_caught_and_kept_with_what_was_won()
     {
         var (role, caught) = (Role(0), 0);
+        const uint Weakest = 300002;
+        foreach (var (kind, level) in new[] { (300004u, 9), (Weakest, 1), (300006u, 9) })
+            role.Strays.Add(new Stray { Id = role.NextStray++, Kind = kind, Level = level });
         for (var seed = 0; caught == 0; seed++)
         {
             Assert.InRange(seed, 0, 20);
@@ -186,7 +189,8 @@ public sealed partial class BattleServerTests
             Assert.Contains("award=2 kind=300010 amount=1", result);
             caught++;
         }
-        Assert.Equal((4, 300010u), (role.Strays.Count, role.Strays[^1].Kind));
+        // it comes along instead of the weakest
+        Assert.Equal((7, 300010u, Weakest), (role.Strays.Count, role.Strays[4].Kind, role.Strays[^1].Kind));
         Assert.True(role.Strays[0].Experience > 640);
         Assert.Equal(75, role.Experience);
     }
