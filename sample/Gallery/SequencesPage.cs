@@ -21,14 +21,14 @@ public sealed class SequencesPage : IGalleryPage
         var view = parent.AddComponent<ClientView>();
         (view.Opened, view.Closed) = (desk.Open, desk.Close);
 
-        var place = -380;
+        var (left, top) = (-380, 236);
         foreach (var (id, entry) in ResourceManager.GetAllResourceByType(ResourceSequencer.ResTypeName) ?? [])
         {
-            var button = kit.Button(parent, Path.GetFileNameWithoutExtension(entry.MainAsset!.ResName), place, 236, 150, () => desk.Play(id));
-            place += 132;
+            var button = kit.Button(parent, Path.GetFileNameWithoutExtension(entry.MainAsset!.ResName), left, top, 150, () => desk.Play(id));
+            (left, top) = left < 400 ? (left + 132, top) : (-380, top - 46);
             button.Owner.LocalScale = new Vector3(ButtonScale, ButtonScale, 1);
         }
-        kit.Button(parent, "Cut-scene", place, 236, 150, desk.PlayCutScene).Owner.LocalScale = new Vector3(ButtonScale, ButtonScale, 1);
+        kit.Button(parent, "Cut-scene", left, top, 150, desk.PlayCutScene).Owner.LocalScale = new Vector3(ButtonScale, ButtonScale, 1);
         kit.Button(parent, "Hold", -380, 284, 110, desk.Hold, "button_leaf");
         kit.Button(parent, "Frame", -264, 284, 110, desk.StepFrame, "button_leaf");
         desk.Slider = kit.Slider(parent, 10, 284, 380);

@@ -90,7 +90,22 @@ public sealed class StoryTests : IDisposable
         player.Await(MainInterface);
         Assert.NotNull(GameInstance.objectManager.GetObject(Wishmote));
 
-        fighter.Fight(Wishmote, 0);
+        // She is led there and knocks. Only the first time is a scene of its own, and it leaves everybody where he was.
+        player.Click(MainInterface, "Place/Goal");
+        player.Await(Story);
+        var (stray, place) = (Npc.GetByKindIndex(Wishmote)!, GameInstance.hero.Position);
+        Host.Step(200);
+        Assert.False(stray.visible);
+        ClickUntil(client, "Shield", static () => IsShown(Answers));
+        Assert.True(stray.visible);
+        Assert.Equal(place, GameInstance.hero.Position);
+        player.Click(Answers, "Choice/Second");
+        client.Click(stray.LuaGameObject!);
+        player.HearOut();
+        Assert.False(IsShown(Story));
+        player.Click(Answers, "Choice/First");
+        client.Await(static () => GameInstance.model.battle.IsBattleIng, "The battle's begin");
+        fighter.ReadResult();
         // She has grown on the way, and hears first what that opens.
         for (var steps = 0; !IsShown(Story); steps++)
         {

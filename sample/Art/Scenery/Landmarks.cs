@@ -118,6 +118,9 @@ public static class Landmarks
     /// <summary>Lit glass round the lamp of the dark lighthouse in the town.</summary>
     public static Model LighthouseLamp() => new Model().Lathe(0, new(0, -0.45f, 0), 10, Palette.Lantern.Glowing(), new(0.46f, 0), new(0.52f, 0.41f), new(0.46f, 0.82f));
 
+    /// <summary>The lighthouse's door, to be opened: it hangs at its left side.</summary>
+    public static Model LighthouseDoor() => new Model().Block(0, new(-0.42f, 0, 0.03f), new(0.84f, 1.54f, 0.08f), Wood);
+
     /// <summary>What the lamp sends both ways along x: cones inside one another, the outer ones fainter, so that the light has no edge.</summary>
     public static Model LighthouseBeam()
     {

@@ -14,6 +14,7 @@ public sealed class PropMaker : IAssetMaker
         ["lampstand"] = (Props.Lampstand, 0.9f, 0.2f),
         ["signpost"] = (Props.Signpost, 0.5f, 1.7f),
         ["lighthouse_lamp"] = (Landmarks.LighthouseLamp, 0.5f, 0.8f),
+        ["lighthouse_door"] = (Landmarks.LighthouseDoor, 0.4f, 0.8f),
         ["ferry"] = (Landmarks.Ferry, 1.2f, 2),
         ["nothing"] = (static () => new Model(), 0.3f, 1.7f),
     };

@@ -3,6 +3,7 @@
 
 local Companion = require "Features.Companion"
 local Goals = require "Features.Goals"
+local Knock = require "Features.Knock"
 local Lanterns = require "Features.Lanterns"
 local MainInterface = require "Features.MainInterface"
 local Matches = require "Features.Matches"
@@ -34,6 +35,7 @@ end
 
 -- What can be answered: a text, what follows, and the sign above whom it is said to. There may be another text with what follows.
 local PEAL = 3121 -- a sound
+local WISHMOTE = 10056 -- lives in the dark lighthouse, where one knocks first
 local COIN, BOOK, FLAG, LANTERN, SPEECH = "9206", "9205", "9208", "9207", "9203"
 local answers = {
   [10001] = { 503301, Goals.lead, SPEECH },
@@ -52,7 +54,7 @@ local answers = {
   [10053] = { 503304, match, LANTERN },
   [10054] = { 503304, match, LANTERN },
   [10055] = { 503304, match, LANTERN },
-  [10056] = { 503304, match, LANTERN },
+  [WISHMOTE] = { 503304, match, LANTERN },
   [10057] = { 503304, match, LANTERN },
   [10083] = { 507131, function() GameInstance.audioMgr:PlayAudio(PEAL, false, false, false) end, SPEECH },
   [10080] = { 507120, function() Story.show(800005) end, SPEECH },
@@ -110,13 +112,17 @@ end
 
 local isTalking = false
 
+local function beginTalk()
+  isTalking = true
+  -- Who speaks is written on the sheet; names over heads would show through.
+  UIInstance.Root:ShowNames(false)
+end
+
 -- Somebody says a dialog of the table, or whatever comes next. Taps lead through the talk and do nothing else, until
 -- there has been none for a moment after the last word.
 function People.talk(person, dialog)
   if isTalking then return end
-  isTalking = true
-  -- Who speaks is written on the sheet; names over heads would show through.
-  UIInstance.Root:ShowNames(false)
+  beginTalk()
   local panel, answer = People.panel, answers[person]
   panel:open(person)
   local queue = QVQueue.New("Talk")
@@ -144,6 +150,12 @@ end
 local function onTalk(object)
   if object.ObjectType == EObjectType.TransPoint then
     GameClient.SendEnterTransPoint(object.entryInfo.id, object.entryInfo.TargetID)
+  elseif object.KindIndex == WISHMOTE and not isTalking and not spoken[WISHMOTE] then
+    spoken[WISHMOTE] = 1
+    Knock.begin(object, function()
+      beginTalk()
+      People.panel:open(WISHMOTE, answers[WISHMOTE])
+    end)
   else
     People.talk(object.KindIndex)
   end

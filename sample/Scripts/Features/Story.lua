@@ -126,14 +126,17 @@ local function goOn()
   end
 end
 
--- A scene that belongs to a later day.
-function Story.show(sequence)
+-- A scene that belongs to a later day. Something may follow in the world.
+function Story.show(sequence, follow)
   MainInterface.panel:close()
   -- Whoever he was led to would speak into it.
   GameInstance.hero:StopMoveTo(true)
   open()
   QVScene.SetNoFilter(true)
-  play(sequence, finish)
+  play(sequence, function()
+    finish()
+    if follow then follow() end
+  end)
 end
 
 -- The hero has come to a place. Answers whether the story goes on there; the main interface then waits for its end.
