@@ -38,11 +38,11 @@ public static partial class EffectDesigns
                 "rate: 1.4, lifetime: 2.4, startSpeed: 0, startSize: 3, sizes: 0.8, 1, 0.8, colors: #9fdcff00, #9fdcff70, #9fdcff00, position: 0 1.5 0")
             + Layer("Rise", "star", star,
                 "shape: Circle, radius: 1.2, rate: 12, lifetime: 2.2 2.8, startSpeed: 0, startSize: 0.12 0.3, gravity: -0.9, orbit: 50, colors: #c8ecff00, #c8ecff, #ffffff, #c8ecff00, position: 0 0.2 0");
-        // A lamp and the beam that it sends both ways; by day it must be warmer than the sky. Scripts know it by its halo.
+        // A lamp and the beam that it sends both ways in the evening; by day it must be warmer than the sky. Scripts know it by its halo.
         var lamp = star with { Glows = false };
         all["lighthouse"] = Start(0) + "  [RotationTween] from: 0 0 0, to: 0 360 0, duration: 14, style: Loop\n"
             + "  Lamp\n    [MeshRenderer] mesh: Art/Props/lighthouse_lamp/body, sharedMaterials: Art/Materials/toon\n"
-            + "  Beam\n    [MeshRenderer] mesh: Art/Props/lighthouse_beam, sharedMaterials: Art/Materials/beam, castsShadow: no\n"
+            + "  Beam\n    active: no\n    [MeshRenderer] mesh: Art/Props/lighthouse_beam, sharedMaterials: Art/Materials/beam, castsShadow: no\n"
             + Layer("Lighthouse halo", "glow", lamp,
                 "rate: 1, lifetime: 3, startSpeed: 0, startSize: 4, sizes: 0.8, 1, 0.8, colors: #ffe89000, #ffe890e0, #ffe89000");
         all["drizzle"] = Start(0)

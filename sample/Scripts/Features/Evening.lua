@@ -53,9 +53,15 @@ local function turnTo(hour)
   sky.Material:SetFloat("_Stars", math.max(hour - 1, 0))
 end
 
+-- By day one sees the lamp, but not where it shines.
+local function showBeam(isNight)
+  if alive(lamp) then lamp:Find("Beam"):SetActive(isNight) end
+end
+
 function StoryLight.Evening.FireEvent()
   Evening.ends()
   lamp = Evening.lamp()
+  showBeam(true)
   GameInstance.audioMgr:PlayAudio(MUSIC, true, true, false)
   local place = SceneObject.FindActive(PLACE)
   sun, sky = place:Find("Light"):GetComponent(Light), place:Find("Sky"):GetComponent(MeshRenderer)
@@ -99,12 +105,14 @@ end
 -- The next place brings its own light and music.
 function Evening.leave()
   Frames.remove(Evening)
+  showBeam(false)
   day = nil
 end
 
 function Evening.ends()
   if not day then return end
   Frames.remove(Evening)
+  showBeam(false)
   StoryLight.LampOn.FireEvent()
   local place = GameInstance.confgis.cfgSceneInfoMgr:GetConfig(GameInstance.scene.sceneId)
   if place then GameInstance.audioMgr:PlayAudio(place.BgMusic, true, true, false) end
