@@ -21,7 +21,7 @@ public static partial class Levels
             [new(50, 22), new(38, 26), new(28, 33), new(27, 50)],
         ];
         var relief = new Relief((x, z) => -2.6f * Relief.Rise(42 - z, 0, 8) + 0.9f * Relief.Rise(MathF.Abs(x - 50), 14, 34) * Relief.Rise(58 - z, 0, 8)
-            + Hills(area, x, Math.Min(z, 60)))
+            + Hills(area, x, Math.Min(z, 60)) * Relief.Rise(64 - z, 0, 18))
             .Level(pond.x, pond.y, 5);
         (int Seed, Color Roof, float X, float Z, float Turn, float Width)[] houses =
         [
