@@ -64,11 +64,6 @@ local answers = {
   [10015] = { 505006, lanterns(LuckyDrawType.kSprite), LANTERN, 505007, lanterns(LuckyDrawType.kSkill) },
 }
 
--- Who deserves to be seen from the ground while he speaks: where the camera stands, its angles and its width.
-local views = {
-  [10056] = { Vector3.New(13.5, 1.6, 56.2), Vector3.New(-9, 181, 0), 60 }, -- with the whole lighthouse
-}
-
 -- How often each of them has spoken.
 local spoken = {}
 
@@ -130,13 +125,6 @@ function People.talk(person, dialog)
   beginTalk()
   local panel, answer = People.panel, answers[person]
   panel:open(person)
-  local view = views[person]
-  if view then
-    local camera = GameInstance.mgrs.qvCamera
-    StoryCamera.Keep.FireEvent()
-    camera:SetCamera(view[1], view[2])
-    camera:SetAllCameraFOV(view[3])
-  end
   local queue = QVQueue.New("Talk")
   queue:Add(DialogOper.New(dialog or nextWords(person)))
   queue:Add(EventOper.New(function()
@@ -207,7 +195,6 @@ function People.start()
   end
 
   function panel:onHide()
-    if views[self.person] then StoryCamera.Home.FireEvent() end
     isTalking = false
     Frames.remove(People)
     UIInstance.Root:ShowNames(true)
