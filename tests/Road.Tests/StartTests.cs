@@ -158,8 +158,8 @@ public sealed class StartTests : IDisposable
         client.EnterMainScene();
         Assert.Equal(0, client.Count("POST /interface/guanwang/audit/check.php"));
         Assert.Equal(DateTime.UnixEpoch, File.GetLastWriteTimeUtc(folder + "/data/Resource/Lua/Start.lua"));
-        // The logo stands for a second; the loading may add two.
-        Assert.InRange(Clock.Now, 1, 3);
+        // The logo stands for a second. The loading takes a frame for each few files, and may add three.
+        Assert.InRange(Clock.Now, 1, 4);
     }
 
     private static void CutPatch(string folder)

@@ -282,6 +282,7 @@ public sealed class LuaBootTests : IDisposable
         Assert.Empty(shown);
         GameInstance.scene.CurSceneType = GameSceneType.GameScene;
         GameInstance.signals.scene.switchComplete.Dispatch(0, "", 0);
+        Host.Step(150);
         Assert.Equal("{502126}", shown.Single());
     }
 
