@@ -96,6 +96,7 @@ local function open()
   isOpen = true
   strangers = GameInstance.objectManager.MaxDisplayObj
   GameInstance.objectManager:SetMaxObject(0)
+  UIInstance.Root:ShowNames(false)
   panel:open()
 end
 
