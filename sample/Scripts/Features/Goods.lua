@@ -59,7 +59,7 @@ local function defineTip()
 
   function tip:onCreate()
     self.object:GetComponent("UILuaView"):SetClick(self.object, function() self:close() end)
-    -- The pointer presses the whole screen here, not a button.
+    -- It isn't a button.
     self.object:GetComponent("QVClickAnimation").Enabled = false
   end
 

@@ -48,6 +48,7 @@ end
 function ShopCard.OnClickHandler(card)
   local offer = Shop.offers[card:GetData()]
   if GameInstance.hero.Level >= offer.need_lev then
+    Goods.tip:close()
     Purchase.ask(offer)
   else
     Goods.tip:open(offer.param)
