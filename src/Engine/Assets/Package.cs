@@ -15,7 +15,7 @@ public sealed class Package : IMortal
     private readonly object?[] made;
     private readonly bool[] failed;
 
-    internal Package(PackageBytes bytes, PackageTable table, string source)
+    private Package(PackageBytes bytes, PackageTable table, string source)
     {
         (this.bytes, this.table, Source) = (bytes, table, source);
         made = new object?[table.Assets.Length];
@@ -37,10 +37,10 @@ public sealed class Package : IMortal
     public object? Main => Count > 0 ? Get(0) : null;
 
     /// <summary>Opens a package file. Throws with a message that names the file when it is missing or damaged.</summary>
-    public static Package Open(string path) => Enter(Read(path, static path => new PackageBytes(path)));
+    public static Package Open(string path) => Read(path, static path => new PackageBytes(path)).Enter();
 
     /// <summary>Opens a package from bytes; the source is only named in messages.</summary>
-    public static Package Open(byte[] bytes, string source) => Enter(Read(source, _ => new PackageBytes(bytes)));
+    public static Package Open(byte[] bytes, string source) => Read(source, _ => new PackageBytes(bytes)).Enter();
 
     public static PackageLoad OpenAsync(string path) => new(path, static path => new PackageBytes(path));
 
@@ -80,14 +80,15 @@ public sealed class Package : IMortal
     }
 
     /// <summary>The first asset whose bytes aren't what was packed; null when the package is whole. Reads all of it, so a worker should ask.</summary>
-    public string? FindDamage() => FindDamage(bytes, table);
+    public string? FindDamage() =>
+        table.Assets.FirstOrDefault(packed => PackageTable.Checksum(bytes.Read(packed.Offset, packed.StoredSize)) != packed.Checksum)?.Name;
 
     /// <summary>The same for a file that isn't opened. Throws when it is no package at all.</summary>
     public static string? FindDamage(string path)
     {
-        var (bytes, table, _) = Read(path, static path => new PackageBytes(path));
-        using (bytes)
-            return FindDamage(bytes, table);
+        var package = Read(path, static path => new PackageBytes(path));
+        using (package.bytes)
+            return package.FindDamage();
     }
 
     /// <summary>Makes all assets, with workers where their kinds allow it.</summary>
@@ -117,7 +118,8 @@ public sealed class Package : IMortal
 
     public override string ToString() => Name;
 
-    internal static (PackageBytes Bytes, PackageTable Table, string Source) Read(string source, Func<string, PackageBytes> access)
+    /// <summary>Any thread may read a package; references find it once it is entered.</summary>
+    internal static Package Read(string source, Func<string, PackageBytes> access)
     {
         PackageBytes? bytes = null;
         try
@@ -125,7 +127,7 @@ public sealed class Package : IMortal
             bytes = access(source);
             var head = bytes.Read(0, (int)Math.Min(PackageTable.HeadSize, bytes.Length));
             var table = PackageTable.Read(head, bytes.Read(PackageTable.HeadSize, PackageTable.ReadHead(head)), bytes.Length);
-            return (bytes, table, source);
+            return new Package(bytes, table, source);
         }
         catch (Exception fault)
         {
@@ -134,13 +136,15 @@ public sealed class Package : IMortal
         }
     }
 
-    internal static Package Enter((PackageBytes Bytes, PackageTable Table, string Source) read)
+    internal Package Enter()
     {
-        var package = new Package(read.Bytes, read.Table, read.Source);
-        open[package.Name] = package;
-        package.RegisterScenes();
-        return package;
+        open[Name] = this;
+        RegisterScenes();
+        return this;
     }
+
+    /// <summary>Lets go of a package that was never entered.</summary>
+    internal void Discard() => bytes.Dispose();
 
     internal void RegisterScenes()
     {
@@ -176,9 +180,6 @@ public sealed class Package : IMortal
         for (var i = 0; i < ahead.Length; i++)
             made[i] ??= ahead[i];
     }
-
-    private static string? FindDamage(PackageBytes bytes, PackageTable table) =>
-        table.Assets.FirstOrDefault(packed => PackageTable.Checksum(bytes.Read(packed.Offset, packed.StoredSize)) != packed.Checksum)?.Name;
 
     private IEnumerable<string> SceneNames =>
         table.Assets.Where(asset => asset.Kind == AssetKinds.Scene).Select(asset => asset.Name);

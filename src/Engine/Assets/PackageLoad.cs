@@ -11,13 +11,15 @@ public sealed class PackageLoad : IWaitable
             using var working = work;
             try
             {
-                var read = Engine.Package.Read(source, access);
+                var package = Engine.Package.Read(source, access);
+                // Whoever opens a package takes all of it out, often in a single frame.
+                package.TakeOver(package.ReadAhead(static _ => { }));
                 MainThread.Post(() =>
                 {
                     if (Done)
-                        read.Bytes.Dispose();
+                        package.Discard();
                     else
-                        Finish(Engine.Package.Enter(read), null);
+                        Finish(package.Enter(), null);
                 });
             }
             catch (InvalidDataException fault)
