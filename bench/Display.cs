@@ -30,17 +30,23 @@ internal static class Display
         return true;
     }
 
-    /// <summary>The client's main scene on the sample world. False where there is no display.</summary>
+    /// <summary>The client's main scene on the sample world. False, with a word about it, without a display or that world.</summary>
     public static bool OpenClient(string title, bool inRealTime = false)
     {
+        var house = Environment.CurrentDirectory;
+        var world = Path.Combine(house, "artifacts/packaged");
+        if (!Directory.Exists(world))
+        {
+            Console.WriteLine($"needs the sample world in {world}");
+            return false;
+        }
         if (!Open(title))
             return false;
         if (!inRealTime)
             Clock.UseVirtual(1 / 60.0, DateTime.UnixEpoch);
         EngineLog.PrintsToConsole = false;
         var early = EarlyCompiler.Start();
-        var house = Environment.CurrentDirectory;
-        var stage = ClientStage.Open(Path.Combine(house, "artifacts/packaged"), Path.Combine(house, "sample/Scripts"), "");
+        var stage = ClientStage.Open(world, Path.Combine(house, "sample/Scripts"), "");
         while (!stage.IsReady)
             Host.Step();
         // It has ended long before a player sees his first town.

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Linq.Expressions;
 
 namespace Scripting;
@@ -5,19 +6,12 @@ namespace Scripting;
 /// <summary>Lets a script function stand wherever managed code wants a delegate.</summary>
 public static class DelegateFactory
 {
-    private static readonly Dictionary<Type, Func<LuaFunction, Delegate>> factories = [];
+    private static readonly ConcurrentDictionary<Type, Func<LuaFunction, Delegate>> factories = [];
 
-    public static Delegate Create(LuaFunction function, Type type)
-    {
-        Func<LuaFunction, Delegate>? factory;
-        lock (factories)
-        {
-            if (!factories.TryGetValue(type, out factory))
-                factories[type] = factory = Compile(type);
-        }
+    public static Delegate Create(LuaFunction function, Type type) => factories.GetOrAdd(type, Compile)(function);
 
-        return factory(function);
-    }
+    /// <summary>Compiles what such a delegate needs, before a script hands over a function for one. Any thread may call it.</summary>
+    public static void Prepare(Type type) => Create(null!, type);
 
     private static Func<LuaFunction, Delegate> Compile(Type type)
     {

@@ -13,7 +13,7 @@ public sealed class StoredMembers
     private static readonly ConcurrentDictionary<Type, StoredMembers> tables = new();
 
     private readonly Dictionary<string, TemplateMember> byName = new(StringComparer.Ordinal);
-    private readonly Lazy<Action<object, object, CopyMap>> copy;
+    private readonly Lazy<Action<object?, object?, CopyMap?>> copy;
 
     private StoredMembers(Type type)
     {
@@ -41,6 +41,9 @@ public sealed class StoredMembers
     /// <summary>Copies every stored member from one object of this type to another.</summary>
     public void Copy(object source, object target, CopyMap map) => copy.Value(source, target, map);
 
+    /// <summary>Has the runtime compile what copies such objects, which takes longer than most copies. Any thread may call it.</summary>
+    public void Prepare() => copy.Value(null, null, null);
+
     private static List<TemplateMember> Collect(Type type)
     {
         const BindingFlags declared =
@@ -64,7 +67,7 @@ public sealed class StoredMembers
         return members;
     }
 
-    private Action<object, object, CopyMap> CompileCopy()
+    private Action<object?, object?, CopyMap?> CompileCopy()
     {
         var source = Expression.Parameter(typeof(object));
         var target = Expression.Parameter(typeof(object));
@@ -81,7 +84,8 @@ public sealed class StoredMembers
         }
 
         body.Add(Expression.Empty());
-        return Expression.Lambda<Action<object, object, CopyMap>>(Expression.Block(body), source, target, map).Compile();
+        var whole = Expression.IfThen(Expression.ReferenceNotEqual(source, Expression.Constant(null)), Expression.Block(body));
+        return Expression.Lambda<Action<object?, object?, CopyMap?>>(whole, source, target, map).Compile();
     }
 
     private static MemberExpression Access(Expression instance, TemplateMember member)

@@ -7,6 +7,7 @@ public sealed class TemplateMember
 {
     private readonly FieldInfo? field;
     private readonly PropertyInfo? property;
+    private readonly PropertyWriter? writer;
 
     internal TemplateMember(MemberInfo info)
     {
@@ -14,6 +15,7 @@ public sealed class TemplateMember
         field = info as FieldInfo;
         property = info as PropertyInfo;
         Type = field?.FieldType ?? property!.PropertyType;
+        writer = property is { DeclaringType.IsValueType: false } ? PropertyWriter.Of(property) : null;
     }
 
     public MemberInfo Info { get; }
@@ -26,6 +28,8 @@ public sealed class TemplateMember
     {
         if (field != null)
             field.SetValue(owner, value);
+        else if (writer != null)
+            writer.Write(owner, value);
         else
             property!.SetValue(owner, value);
     }
