@@ -160,25 +160,27 @@ public sealed class Package : IMortal
     }
 
     /// <summary>Reads what workers may read: assets that refer to no others. Touches nothing of the package itself.</summary>
-    internal object?[] ReadAhead(Action<float> progress)
+    internal (bool IsRead, object? Asset)[] ReadAhead(Action<float> progress)
     {
-        var ahead = new object?[Count];
+        var ahead = new (bool IsRead, object? Asset)[Count];
         for (var i = 0; i < ahead.Length && !IsDestroyed; i++)
         {
             var packed = table.Assets[i];
             if (packed.References.Length == 0 && AssetFormats.Find(packed.Kind) is { ReadsOnAnyThread: true } && Volatile.Read(ref made[i]) == null)
-                ahead[i] = Make(i, static _ => { });
+                ahead[i] = (true, Make(i, static _ => { }));
             progress((i + 1f) / ahead.Length);
         }
         return ahead;
     }
 
-    internal void TakeOver(object?[] ahead)
+    /// <summary>What the worker found damaged it has reported, so nobody tries it again.</summary>
+    internal void TakeOver((bool IsRead, object? Asset)[] ahead)
     {
-        if (IsDestroyed)
-            return;
-        for (var i = 0; i < ahead.Length; i++)
-            made[i] ??= ahead[i];
+        for (var i = 0; i < ahead.Length && !IsDestroyed; i++)
+        {
+            made[i] ??= ahead[i].Asset;
+            failed[i] |= ahead[i].IsRead && made[i] == null;
+        }
     }
 
     private IEnumerable<string> SceneNames =>

@@ -114,8 +114,10 @@ public sealed class PackageTests : IDisposable
         static WeakReference HoldWeakly(Package package) => new(package.Get<TextAsset>("dropped"));
     }
 
-    [Fact]
-    public void Every_damage_gives_one_message_and_no_crash()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Every_damage_gives_one_message_and_no_crash(bool inBackground)
     {
         var whole = Texts("p", "a", "b");
         for (var i = 0; i < whole.Length; i += 3)
@@ -125,7 +127,7 @@ public sealed class PackageTests : IDisposable
             damaged[i] ^= 0x40;
             try
             {
-                var package = Package.Open(damaged, "damaged.asset");
+                var package = Open(damaged);
                 Assert.Single(package.GetAll());
                 Assert.StartsWith("Asset '", Assert.Single(log));
             }
@@ -136,6 +138,15 @@ public sealed class PackageTests : IDisposable
         }
         Assert.Throws<InvalidDataException>(() => Package.Open(whole[..^1], "short"));
         Assert.Throws<InvalidDataException>(() => Package.Open([], "empty"));
+
+        Package Open(byte[] damaged)
+        {
+            if (!inBackground)
+                return Package.Open(damaged, "damaged.asset");
+            var load = Package.OpenAsync(damaged, "damaged.asset");
+            Assert.True(Host.StepUntil(() => load.Done));
+            return load.Package ?? throw new InvalidDataException(load.Error);
+        }
     }
 
     [Fact]
