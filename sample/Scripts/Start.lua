@@ -1,5 +1,6 @@
 -- Brings the scripted features up. `Start.Init` runs on a worker while the client goes on with its own
--- boot, so it only loads modules: whatever touches panels, scene objects or packets waits for `start`.
+-- boot, so it only loads modules: whatever touches panels, scene objects or packets waits for `start`. What a feature knows of
+-- a keeper ends in `forget`. It may do without either.
 
 Start = {}
 
@@ -21,6 +22,7 @@ local features = {
   "Features.Matches",
   "Features.Lanterns",
   "Features.Goals",
+  "Features.Companion",
   "Features.People",
   "Features.Openings",
   "Features.Story",
@@ -44,7 +46,7 @@ local features = {
 }
 
 local loaded = false
-local waiting = {}
+local waiting, started = {}, {}
 
 function Start.Init(isRestart)
   for _, name in ipairs(features) do
@@ -64,8 +66,16 @@ end
 -- Called once a frame: one feature starts each time, so that the loading screen keeps moving.
 function Get_InitLuaFacadeState()
   local feature = table.remove(waiting, 1)
-  if feature then feature.start() end
+  if feature and feature.start then feature.start() end
+  started[#started + 1] = feature
   return #waiting == 0
+end
+
+-- The player has signed out, and somebody else may come.
+function Start.forget()
+  for _, feature in ipairs(started) do
+    if feature.forget then feature.forget() end
+  end
 end
 
 -- The main scene stands: the player signs in.

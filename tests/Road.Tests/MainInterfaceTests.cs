@@ -35,6 +35,7 @@ public sealed class MainInterfaceTests : IDisposable
         });
         var player = new Player(client);
         player.EnterTown();
+        client.Await(() => Arrival() == 0, "The end of the words about the town");
         player.Click(MainInterface, "Keeper/Portrait");
         player.Click(EUIPanel.eHeadPortrait, "Window/Keeper/Frames");
         player.Click(EUIPanel.eHeadPortrait, "Window/Choice/View/Frames/Frame1/Button");
@@ -51,12 +52,16 @@ public sealed class MainInterfaceTests : IDisposable
         player.SignIn("pell", "wet stone");
         player.Await(MainInterface);
         Host.Step(60);
+        // He reads where he is, as she did.
+        Assert.Equal(1, Arrival());
         Assert.Equal([MainInterface], player.Settled());
         Assert.Equal(("Pell", 1u, pell.Money), (GameInstance.hero.Name, (uint)GameInstance.hero.HeadFrameIcon, (int)GameInstance.hero.GameMoney));
         Assert.Equal(1, GameInstance.model.battle.Speed);
         Assert.Equal(Owned(pell), Bagful());
         Assert.Equal([1u], GameInstance.model.headPortrait.m_HeadFrameIcon);
         Assert.Equal(words, FirstWords());
+
+        float Arrival() => player.Window(MainInterface).Find("Arrival")!.GetComponent<DrawPanel>()!.Alpha;
 
         string FirstWords()
         {

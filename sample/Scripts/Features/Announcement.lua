@@ -62,6 +62,10 @@ function Announcement.start()
   GameInstance.signals.scene.switchComplete:AddListener(Announcement.arrive)
 end
 
+function Announcement.forget()
+  waiting = {}
+end
+
 function Announcement.receive(body)
   local number, words = body:readUint(), body:readString()
   -- What names somebody speaks of this moment.
@@ -87,12 +91,9 @@ function Announcement.compose(words)
   return text(tonumber(id), unpack(parts))
 end
 
--- A battle's screen has no room for a notice. It waits until afterwards, unless its moment has passed by then. Whoever signs
--- out has no use for it.
+-- A battle's screen has no room for a notice. It waits until afterwards, unless its moment has passed by then.
 function Announcement.arrive()
-  if Scenes.isAt(Scenes.LOGIN) then
-    waiting = {}
-  elseif Scenes.isAt(Scenes.BATTLE) and board.words then
+  if Scenes.isAt(Scenes.BATTLE) and board.words then
     if not board.isPassing then table.insert(waiting, 1, board.words) end
     board:close()
   elseif shown > 0 or #waiting > 0 then

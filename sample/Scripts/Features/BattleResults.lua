@@ -277,7 +277,7 @@ function BattleResults.seen()
 end
 
 -- The ring is left, perhaps by a broken line.
-function BattleResults.forget()
+function BattleResults.clear()
   isSeen, isTold = false, false
   if cheering then TweenHelper.DOKill(cheering, false) end
   board:close()

@@ -79,7 +79,7 @@ SceneBattle = {
   end,
   -- Also when the ring is loaded anew, for who comes back into his battle.
   OnLeaveScene = function()
-    BattleResults.forget()
+    BattleResults.clear()
     if #battle():GetAllObjectList() > 0 then battle():LeaveFight() end
   end,
 }

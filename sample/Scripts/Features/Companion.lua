@@ -33,6 +33,10 @@ function Companion.notice(thing)
   Companion.enjoy(text(SOMETHING_GLINTS, stray.Name))
 end
 
+function Companion.forget()
+  noticed = {}
+end
+
 -- The client lets nobody touch companions: each new figure has to be told.
 function Companion.reach()
   local stray = find()

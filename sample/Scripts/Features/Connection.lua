@@ -36,7 +36,4 @@ function Connection:breathe(_, unscaledDelta)
   end
 end
 
-function Connection.start()
-end
-
 return Connection

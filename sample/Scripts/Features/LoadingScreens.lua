@@ -29,7 +29,4 @@ function LoadingPostcard.Init(screen, name, talk)
   show(screen, name):Find("Card/Text"):GetComponent("Label").Text = tip and StringHelper.ParseText(tip.content) or ""
 end
 
-function LoadingScreens.start()
-end
-
 return LoadingScreens

@@ -40,7 +40,12 @@ function GlobalFunction_ShowMainUIAgain()
   if Scenes.isAt(Scenes.WORLD) then MainInterface.panel:open() end
 end
 
+local place -- where he is
 local seen = {} -- places
+
+function MainInterface.forget()
+  place, seen = nil, {}
+end
 
 function MainInterface.start()
   Steering.start()
@@ -91,9 +96,9 @@ function MainInterface.start()
 
   -- Only to those who come from elsewhere, not from a battle or a window; the ring itself is no place.
   function panel:announcePlace()
-    local place = GameInstance.scene.sceneId
-    if place == self.place or not ABOUT[place] then return end
-    self.place = place
+    local scene = GameInstance.scene.sceneId
+    if scene == place or not ABOUT[scene] then return end
+    place = scene
     -- A place that he knows is only on his way.
     if not seen[place] then Goals.lookRound() end
     seen[place] = true

@@ -35,6 +35,10 @@ function Openings.greet(strays)
   showNext()
 end
 
+function Openings.forget()
+  newcomers = {}
+end
+
 -- Where he is can be told when nothing lies over it any more.
 function Openings.begin(tellPlace)
   isReady, arrive = true, tellPlace

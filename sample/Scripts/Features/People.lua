@@ -95,7 +95,6 @@ end
 -- Whoever signs in next meets them all for the first time.
 function People.forget()
   spoken = {}
-  Goals.forget()
 end
 
 local quiet = 0 -- seconds since the last tap

@@ -51,7 +51,4 @@ place "SceneLanternwick"
 place "SceneThistledown"
 place "SceneLarkspur"
 
-function Places.start()
-end
-
 return Places

@@ -2,9 +2,7 @@
 
 local Connection = require "Features.Connection"
 local Crossing = require "Features.Crossing"
-local People = require "Features.People"
 local Scenes = require "Features.Scenes"
-local Story = require "Features.Story"
 
 local SignIn = {}
 
@@ -38,8 +36,7 @@ end
 -- Back to the first window, whatever is open. The client asks for it too, when it gives a broken line up.
 function SignIn.leave()
   GameInstance.scene.CurSceneType = Scenes.LOGIN
-  People.forget()
-  Story.forget()
+  Start.forget()
   GameInstance.signals.commanUI.HideAllUI:Dispatch()
   show(EUIPanel.eLoginUI)
   if PlatformHelp.SdkManager:GetSDKType() == ACCOUNT_PLATFORM then show(EUIPanel.eXKWelcome) end
