@@ -45,22 +45,23 @@ internal static class PersonClothes
             coat.Ball(hips, new(0, 0.47f, 0), new(0.25f * wide, 0.13f, 0.225f * wide), look.Coat);
         coat.Cut(new(0, look.HasSkirt ? 0.3f : 0.42f, 0), new(0.25f * wide, 0.11f, 0.22f * wide), look.Coat.Darker(0.4f));
         AddBelt(model, rig, look, coat);
-        coat.Softness = 0.035f;
+        model.Add(coat);
         foreach (var side in sides)
         {
             var mark = side > 0 ? "R" : "L";
             var (shoulder, elbow, hand) = (new Vector3(0.15f * wide * side, 0.95f, 0), new Vector3(0.245f * wide * side, 0.78f, 0.01f),
                 new Vector3(0.33f * wide * side, 0.64f, 0.03f));
             var (forearm, palm) = (rig[$"Bip01 {mark} Forearm"], rig[$"Bip01 {mark} Hand"]);
-            coat.Limb(rig[$"Bip01 {mark} UpperArm"], shoulder, elbow, 0.068f, 0.062f, look.Coat)
-                .Limb(forearm, elbow, Vector3.Lerp(elbow, hand, 0.7f), 0.06f, 0.066f, look.Coat);
+            // A piece of its own: a raised arm would pull at the coat that it hangs beside.
+            model.Add(new Sculpt(0.04f) { Softness = 0.035f }
+                .Limb(rig[$"Bip01 {mark} UpperArm"], shoulder, elbow, 0.068f, 0.062f, look.Coat)
+                .Limb(forearm, elbow, Vector3.Lerp(elbow, hand, 0.7f), 0.06f, 0.066f, look.Coat));
             model.Add(new Sculpt(0.036f) { Softness = 0.02f }
                 .Limb(forearm, Vector3.Lerp(elbow, hand, 0.72f), Vector3.Lerp(elbow, hand, 0.9f), 0.07f, 0.076f, look.Trim));
             model.Add(new Sculpt(0.038f) { Softness = 0.02f }
                 .Ball(palm, hand + new Vector3(0.018f * side, -0.045f, 0.005f), new(0.05f, 0.062f, 0.05f), look.Skin)
                 .Ball(palm, hand + new Vector3(-0.012f * side, -0.03f, 0.05f), new(0.022f, 0.032f, 0.024f), look.Skin));
         }
-        model.Add(coat);
         // The hem: a strip that follows the coat round.
         var hem = look.HasSkirt ? 0.405f : 0.545f;
         AddRing(model, hips, new(0, hem, 0), look.HasSkirt ? new(0.247f * wide, 0.223f * wide) : new(0.194f * wide, 0.17f * wide), 0.026f, look.Trim, 20);
