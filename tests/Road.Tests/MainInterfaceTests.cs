@@ -8,7 +8,7 @@ public sealed class MainInterfaceTests : IDisposable
     private const uint MainInterface = 170, Shop = 132, Bag = 130, Purchase = 1205, Answers = 1204, Strays = 196;
     private const uint Wren = 10001;
     private const uint Biscuit = 610003;
-    private const uint Odo = 10002, Pebblin = 10012;
+    private const uint Odo = 10002, LetterBox = 10007, Pebblin = 10012;
 
     private readonly Installation installation = new();
 
@@ -95,6 +95,7 @@ public sealed class MainInterfaceTests : IDisposable
         Assert.Equal(4, client.Servers.Transcript.Lines.Count(static line => line.Contains("<- 1005") && line.Contains("kind=2")));
         Assert.Equal(1, client.Count("-> 1110"));
         MeetNeighbours(client);
+        AskTheLetterBox(client, player);
         StayWithAnswers(client, player);
         LetGoOnTheWay(client, player, stick);
 
@@ -125,6 +126,21 @@ public sealed class MainInterfaceTests : IDisposable
             client.Await(() => Vector3.Distance(person.Position, hero.Position) < 4
                 && MathF.Abs(Angles.Difference(person.Direction.y, person.YawTo(hero.Position))) < 2, $"A look of {person.Name}", 10);
         }
+    }
+
+    /// <summary>A companion that comes to stand before its keeper steps aside. A letter box looks at nobody.</summary>
+    private static void AskTheLetterBox(RunningClient client, Player player)
+    {
+        var (hero, box) = (GameInstance.hero, GameInstance.objectManager.GetNpc(LetterBox)!);
+        client.Hold(KeyCode.W, 0.7);
+        var companion = GameInstance.objectManager.GetObject(hero.idFollowEudemon)!;
+        client.Await(() => MathF.Abs(companion.Position.x - hero.Position.x) >= 1, "Room before the keeper", 5);
+        var look = box.Direction;
+        box.QVOnMouseUpAsButton(0);
+        player.HearOut();
+        Assert.Equal(look, box.Direction);
+        client.Strike(KeyCode.Escape);
+        Host.Step(30);
     }
 
     /// <summary>The companion's plate opens the page of all strays. The last one, below the edge, takes the place of the sixth, and then walks beside its keeper, whom others see with it.</summary>

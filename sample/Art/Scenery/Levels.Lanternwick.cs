@@ -69,7 +69,8 @@ public static partial class Levels
             (31f, 53.2f, 90f), (68f, 50.6f, 90f), (80f, 52f, 90f), (51.6f, 26f, 0f), (24f, 55.8f, 90f), (47.6f, 14f, 20f), (30.4f, 36f, 0f) })
             land.Add(Props.Lamp(), x, z, turn, 1, new(0.4f, 0.4f));
         land.Add(Traces.Washing(), 73, 36, -12, 1, new(4.2f, 0.5f)).Add(Traces.Vegetables(), 24, 40.6f, 8, 1, new(4.6f, 2.8f)).Add(Traces.Scarecrow(), 20.6f, 39.6f, 12, 1, new(0.5f, 0.5f))
-            .Add(Traces.Picnic(), 74, 21, 25, 1, new(2.1f, 2.1f)).Add(Traces.MushroomRing(Palette.Ember), 20, 23).AddGlints((20.6f, 39.6f), (74, 21), (20, 23));
+            .Add(Traces.Picnic(), 74, 21, 25, 1, new(2.1f, 2.1f)).Add(Traces.MushroomRing(Palette.Ember), 20, 23).AddGlints((20.6f, 39.6f), (74, 21), (20, 23))
+            .AddPosts((46, 45), (56, 45), (85.5f, 47.5f));
         // Lanterns on strings round the far side of the square.
         Vector2[] posts = [new(58.6f, 46.2f), new(57.8f, 40.4f), new(53.2f, 36.4f), new(46.8f, 36.4f), new(42.2f, 40.4f), new(40f, 43.8f)];
         land.AddGarland(posts);

@@ -49,7 +49,7 @@ public static partial class Levels
         }
         foreach (var z in (ReadOnlySpan<int>)[76, 58, 40, 22])
             land.AddEffect("wind", new(36, 0, z));
-        land.AddEffect("far_signal", new(35, sea + 3.6f - land.HeightAt(35, -20.4f), -20.4f)).AddGlints((60, 16), (12, 27), (13, 9.6f));
+        land.AddEffect("far_signal", new(35, sea + 3.6f - land.HeightAt(35, -20.4f), -20.4f)).AddGlints((60, 16), (12, 27), (13, 9.6f)).AddPosts((38.5f, 80.5f));
         for (var i = 0; i < 6; i++)
             land.Add(Furnishings.BeeHive(i % 3 == 0 ? Palette.Honey : i % 3 == 1 ? Palette.Sky : Palette.Rose), 24.4f - i % 2 * 1.6f, 46 + i * 1.4f, 70 + i * 9, 1.1f,
                 new(0.8f, 0.8f));

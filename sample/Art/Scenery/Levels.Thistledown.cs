@@ -44,7 +44,8 @@ public static partial class Levels
             land.Add(Props.Crystals((int)x, color), x, z, x * 7, 1, new(1.2f, 1.2f));
         foreach (var (x, z, turn) in new[] { (33.4f, 47.6f, 200f), (44.6f, 63f, 10f), (17.4f, 53.4f, 120f) })
             land.Add(Furnishings.Bench(), x, z, turn, 1, new(1.5f, 0.7f));
-        land.Add(Traces.MushroomRing(Palette.Lilac), 24, 29).Add(Traces.MushroomRing(Palette.Sky), 70, 38).Add(Traces.Picnic(), 26, 67, 30, 1, new(2.1f, 2.1f)).AddGlints((26, 67), (70, 38), (52, 62));
+        land.Add(Traces.MushroomRing(Palette.Lilac), 24, 29).Add(Traces.MushroomRing(Palette.Sky), 70, 38).Add(Traces.Picnic(), 26, 67, 30, 1, new(2.1f, 2.1f)).AddGlints((26, 67), (70, 38), (52, 62))
+            .AddPosts((12, 47.5f), (33.5f, 51.5f), (47, 12.5f), (20, 46));
         foreach (var (x, z) in new[] { (16.4f, 46.8f), (35.6f, 55.4f), (45f, 37f), (54.6f, 22f), (57f, 66.4f) })
             land.Add(Props.Lamp(), x, z, x * 13, 1, new(0.4f, 0.4f));
         for (var i = 0; i < 5; i++)

@@ -106,6 +106,14 @@ public static partial class Levels
         return land;
     }
 
+    /// <summary>Walkers go round signposts and the like, which the game itself sets there.</summary>
+    private static Land AddPosts(this Land land, params ReadOnlySpan<(float X, float Z)> places)
+    {
+        foreach (var (x, z) in places)
+            land.Block(x, z, 0, new(0.3f, 0.3f));
+        return land;
+    }
+
     /// <summary>The colour of deep water, with the odd glint.</summary>
     private static Color Sea(float x, float z, float dark)
     {

@@ -7,6 +7,10 @@ local FIRST_STRAY, FIRST_VOICE, STROKED = 300000, 5200, 50000 -- as models, soun
 local SOMETHING_GLINTS = 507225
 local CLICKABLE = 5 -- people come before it, the ground behind it
 
+local HERO_STANDS = 5 -- as the client numbers what he does
+local BESIDE = 1.7 -- metres from the hero
+local ROOM = 1 -- metres that somebody takes
+
 local touched -- what feels the hand on the present one
 
 local function find()
@@ -46,6 +50,37 @@ function Companion.reach()
   touched, touch.BehaType = touch, CLICKABLE
   figure:SetIBehaviourListener(true)
   touch:AddListenerWeOnMouseUpAsButton(function() Companion.enjoy(text(find().ModelId + STROKED)) end)
+end
+
+-- It would stand in somebody, or between the hero and the camera south of him.
+local function isInTheWay(x, z)
+  local hero = GameInstance.hero.Position
+  if z > hero.z and math.abs(x - hero.x) < ROOM then return true end
+  for _, id in each(GameInstance.objectManager:GetObjects(EObjectType.Npc)) do
+    local person = GameInstance.objectManager:GetNpc(id)
+    local place = person and person.IsAppear and person.Position
+    if place and (place.x - x) ^ 2 + (place.z - z) ^ 2 < ROOM ^ 2 then return true end
+  end
+  return false
+end
+
+-- Where the hero has stopped it steps aside, the shortest way.
+function Companion.makeRoom()
+  local stray, hero = find(), GameInstance.hero
+  if not stray or not stray.IsAppear or stray.qvUnit.m_isMoving or hero:GetCurrentStateID() ~= HERO_STANDS then return end
+  local from, middle = stray.Position, hero.Position
+  if not isInTheWay(from.x, from.z) then return end
+  local now = math.atan2(from.x - middle.x, from.z - middle.z)
+  for step = 1, 12 do
+    local way = now + (step % 2 * 2 - 1) * math.ceil(step / 2) * math.pi / 6
+    local x, z = middle.x + math.sin(way) * BESIDE, middle.z + math.cos(way) * BESIDE
+    if GameInstance.scene:IsCellWalkable(x, z) and not isInTheWay(x, z) then
+      return stray:LuaSegmentMoveTo(Vector3.New(x, from.y, z), stray.qvUnit.Speed, function()
+        stray:StopMove()
+        stray:Rotato(hero.Position)
+      end, EAnimName.Run)
+    end
+  end
 end
 
 return Companion

@@ -3,6 +3,7 @@
 local Companion = require "Features.Companion"
 local Goals = require "Features.Goals"
 local NameBoards = require "Features.NameBoards"
+local People = require "Features.People"
 local Scenes = require "Features.Scenes"
 
 local Habits = {}
@@ -44,7 +45,7 @@ local function live(person)
   local place, hero = person.Position, GameInstance.hero.Position
   local x, z = hero.x - place.x, hero.z - place.z
   local distance = math.sqrt(x * x + z * z)
-  if NameBoards.isThing(person) then
+  if People.isThing(person) then
     if distance < SNIFFED and Goals.isHidden(person.KindIndex) then Companion.notice(person.KindIndex) end
     return NameBoards.readThing(person, distance < LEGIBLE)
   end
@@ -94,7 +95,10 @@ function Habits:breathe(seconds)
   local people = GameInstance.objectManager:GetObjects(EObjectType.Npc)
   if #people == 0 then return end
   last = (last + 1) % #people
-  if last == 0 then Companion.reach() end
+  if last == 0 then
+    Companion.reach()
+    Companion.makeRoom()
+  end
   local person = GameInstance.objectManager:GetNpc(people[last])
   if person and person.IsAppear then live(person) end
 end

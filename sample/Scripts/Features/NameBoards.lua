@@ -7,7 +7,6 @@ local NameBoards = {}
 
 local PERSON = 2
 local LEVEL, CALLING_AND_LEVEL = 506047, 508032
-local FIRST_THING, FIRST_STRAY = 230000, 300000 -- as models are numbered
 
 NameBoard = {}
 
@@ -19,10 +18,6 @@ function NameBoard.Show(board, id, owner)
 end
 
 local things = {} -- their labels and whether one can read them, by the object's number
-
-function NameBoards.isThing(person)
-  return person.ModelId >= FIRST_THING and person.ModelId < FIRST_STRAY
-end
 
 -- A sign or a letter box says what it is to those who come near.
 function NameBoards.readThing(thing, isNear)
@@ -43,7 +38,7 @@ local function describe(board)
   local person = id and GameInstance.objectManager:GetNpc(id)
   if not person then return end
   local name = board.Owner:Find("2D/Name"):GetComponent("Label")
-  local isThing = NameBoards.isThing(person)
+  local isThing = People.isThing(person)
   things[id] = isThing and { name = name, isRead = false } or nil
   name.Text = isThing and "" or person.Name
   -- What belongs to the scenery throws its own shadow.

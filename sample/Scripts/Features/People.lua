@@ -14,6 +14,7 @@ local People = {}
 
 local ANSWERS = 1204
 local MOMENT = 0.5 -- seconds without a tap until an answer counts
+local FIRST_THING, FIRST_STRAY = 230000, 300000 -- as models are numbered
 local LISTENED = 2112 -- u32 row of a person or thing; the server knows whether something is hidden there
 
 local function shop(kind)
@@ -146,10 +147,34 @@ function People.sign(person)
   return answers[person] and answers[person][3] or ""
 end
 
+function People.isThing(person)
+  return person.ModelId >= FIRST_THING and person.ModelId < FIRST_STRAY
+end
+
+-- The client turns everybody to whoever speaks to them. Bushes and letter boxes stay as they are.
+local function stay(thing)
+  local direction = thing.Direction
+  Frames.add(thing, function()
+    Frames.remove(thing)
+    thing.Direction = direction
+  end)
+end
+
+-- The ring on the ground is for the one who is spoken to: touched by the name, the client would leave it where it was.
+local function mark(person)
+  for _, id in each(GameInstance.objectManager:GetObjects(EObjectType.Npc)) do
+    GameInstance.objectManager:GetNpc(id):QVOnCancelSelect()
+  end
+  if person then person:QVOnMouseDown(0, person.Position) end
+end
+
 local function onTalk(object)
   if object.ObjectType == EObjectType.TransPoint then
-    GameClient.SendEnterTransPoint(object.entryInfo.id, object.entryInfo.TargetID)
-  elseif object.KindIndex == WISHMOTE and not isTalking and not spoken[WISHMOTE] then
+    return GameClient.SendEnterTransPoint(object.entryInfo.id, object.entryInfo.TargetID)
+  end
+  mark(object)
+  if People.isThing(object) then stay(object) end
+  if object.KindIndex == WISHMOTE and not isTalking and not spoken[WISHMOTE] then
     spoken[WISHMOTE] = 1
     Knock.begin(object, function()
       beginTalk()
@@ -195,6 +220,7 @@ function People.start()
 
   function panel:onHide()
     isTalking = false
+    mark()
     Frames.remove(People)
     UIInstance.Root:ShowNames(true)
     MainInterface.showStick(true)
