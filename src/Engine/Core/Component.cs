@@ -45,15 +45,10 @@ public abstract class Component : IMortal
 
     public void StopRoutine(string methodName) => routines?.Stop(methodName);
 
-    public void StopAllRoutines() => routines?.StopAll();
-
     /// <summary>Calls the method of that name after some game time, also while the object is inactive.</summary>
     public void Invoke(string method, float seconds) => DelayedCalls.Add(this, method, seconds, -1);
 
     public void InvokeRepeating(string method, float firstAfter, float every) => DelayedCalls.Add(this, method, firstAfter, every);
-
-    /// <summary>Takes back the waiting calls of one method, or all of them.</summary>
-    public void CancelInvoke(string? method = null) => DelayedCalls.Cancel(this, method);
 
     public T AddComponent<T>() where T : Component, new() => Owner.AddComponent<T>();
 
@@ -142,6 +137,6 @@ public abstract class Component : IMortal
         if (created)
             Guard.Run(static component => component.OnDestroyed(), this);
         routines?.End();
-        DelayedCalls.Cancel(this, null);
+        DelayedCalls.Cancel(this);
     }
 }

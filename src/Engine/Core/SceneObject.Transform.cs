@@ -100,8 +100,6 @@ public sealed partial class SceneObject
     /// <summary>Turns a direction into the world; its length stays.</summary>
     public Vector3 TransformDirection(Vector3 local) => Rotation * local;
 
-    public Vector3 InverseTransformDirection(Vector3 world) => Rotation.Inverse * world;
-
     public void LookAt(Vector3 target) => LookAt(target, Vector3.Up);
 
     public void LookAt(Vector3 target, Vector3 up) => Rotation = Quaternion.LookRotation(target - Position, up);

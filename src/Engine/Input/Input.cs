@@ -17,7 +17,6 @@ public static class Input
     private static readonly bool[] ButtonsBefore = new bool[ButtonCount];
     private static readonly bool[] KeysNow = new bool[KeyCount];
     private static readonly bool[] KeysPressed = new bool[KeyCount];
-    private static readonly bool[] KeysReleased = new bool[KeyCount];
     private static readonly List<Touch> TouchList = [];
     private static readonly StringBuilder Typed = new();
     private static bool isCommanded;
@@ -91,8 +90,6 @@ public static class Input
 
     public static bool IsKeyPressed(KeyCode key) => (uint)key < KeyCount && KeysPressed[(int)key];
 
-    public static bool IsKeyReleased(KeyCode key) => (uint)key < KeyCount && KeysReleased[(int)key];
-
     public static void SetCursor(Texture? picture, Vector2 hotSpot = default)
     {
         (CursorPicture, CursorHotSpot) = (picture, hotSpot);
@@ -103,7 +100,6 @@ public static class Input
     {
         ButtonsNow.CopyTo(ButtonsBefore, 0);
         Array.Clear(KeysPressed);
-        Array.Clear(KeysReleased);
         (isCommanded, isClicked, StruckKey) = (false, false, KeyCode.None);
         if (Source is not { } source)
             return;
@@ -123,7 +119,6 @@ public static class Input
                     break;
                 case InputEventKind.KeyUp:
                     KeysNow[next.Code] = false;
-                    KeysReleased[next.Code] = true;
                     break;
                 case InputEventKind.Character:
                     Typed.Append(new Rune(next.Code).ToString());

@@ -112,8 +112,6 @@ public sealed class Camera : Component
         return null;
     }
 
-    public void ResetAspect() => aspect = null;
-
     /// <summary>The place on the picture from 0 to 1, from the bottom left; z is the distance along the view, negative behind the camera.</summary>
     public Vector3 WorldToViewport(Vector3 point)
     {

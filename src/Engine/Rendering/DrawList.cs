@@ -50,21 +50,6 @@ public sealed class DrawList
         AddRun(sortingOrder, material, texture, clip, firstIndex, target.Length, corners[0].position);
     }
 
-    /// <summary>Adds triangles in world space; the indices count from the first of these corners.</summary>
-    public void AddTriangles(
-        int sortingOrder, Material material, Texture? texture, ClipRegion? clip, ReadOnlySpan<DrawVertex> corners, ReadOnlySpan<int> triangles)
-    {
-        if (triangles.Length < 3)
-            return;
-        var first = vertices.Count;
-        corners.CopyTo(vertices.Add(corners.Length));
-        var firstIndex = indices.Count;
-        var target = indices.Add(triangles.Length);
-        for (var i = 0; i < target.Length; i++)
-            target[i] = first + triangles[i];
-        AddRun(sortingOrder, material, texture, clip, firstIndex, target.Length, corners[0].position);
-    }
-
     /// <summary>Adds one sub-mesh at a place in the world.</summary>
     public void AddMesh(
         int sortingOrder, Material material, Mesh mesh, int subMesh, in Matrix place, Texture? lightMap = null, Vector4 lightMapPlace = default) =>

@@ -100,19 +100,6 @@ public sealed class Material : Asset
             programs = [];
     }
 
-    public void DisableKeyword(string keyword)
-    {
-        if (keywords.Remove(keyword))
-            programs = [];
-    }
-
-    /// <summary>True when the shader or the material itself knows the property.</summary>
-    public bool HasProperty(string name)
-    {
-        var id = ShaderProperty.Id(name);
-        return shader.Defaults.ContainsKey(id) || IndexOf(id) >= 0 || textures.Exists(entry => entry.Property == id);
-    }
-
     public float GetFloat(string name) => Get(ShaderProperty.Id(name)).x;
 
     public void SetFloat(string name, float value) => Set(ShaderProperty.Id(name), new Vector4(value, 0, 0, 0));

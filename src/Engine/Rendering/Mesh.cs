@@ -117,27 +117,6 @@ public sealed class Mesh : Asset
         ShapeChanged();
     }
 
-    /// <summary>Normals that shade softly where triangles share a vertex and sharply where they don't.</summary>
-    public void RecalculateNormals()
-    {
-        var sums = new Vector3[vertices.Length];
-        foreach (var part in triangles)
-        {
-            for (var i = 0; i + 2 < part.Length; i += 3)
-            {
-                var (a, b, c) = (part[i], part[i + 1], part[i + 2]);
-                // In this left-handed space the cross product of a clockwise triangle points at its viewer.
-                var face = Vector3.Cross(vertices[b] - vertices[a], vertices[c] - vertices[a]);
-                sums[a] += face;
-                sums[b] += face;
-                sums[c] += face;
-            }
-        }
-        for (var i = 0; i < sums.Length; i++)
-            sums[i] = sums[i].Normalized;
-        Normals = sums;
-    }
-
     /// <summary>The box in each bone's space around what it moves; null for a bone that moves nothing.</summary>
     internal Bounds?[] BoneBounds => boneBounds ??= MeasureBones();
 

@@ -19,7 +19,6 @@ public abstract class Tween : IWaitable
     /// <summary>Seconds of one run.</summary>
     public float Duration { get; private protected set; }
 
-    public float Delay { get; private set; }
     public int Loops { get; private set; } = 1;
     public LoopKind LoopKind { get; private set; }
     public Ease Ease { get; private set; }
@@ -37,7 +36,7 @@ public abstract class Tween : IWaitable
     /// <summary>Part of a sequence, which then drives it.</summary>
     internal bool IsDriven { get; set; }
 
-    internal float WholeDuration => Loops < 0 ? float.MaxValue : Delay + Duration * Loops;
+    internal float WholeDuration => Loops < 0 ? float.MaxValue : Duration * Loops;
 
     public event Action? Started;
     public event Action? Updated;
@@ -53,12 +52,6 @@ public abstract class Tween : IWaitable
     public Tween SetEase(Ease ease, float overshoot = Easing.DefaultOvershoot)
     {
         (Ease, Overshoot) = (ease, overshoot);
-        return this;
-    }
-
-    public Tween SetDelay(float seconds)
-    {
-        Delay = seconds;
         return this;
     }
 
@@ -151,8 +144,7 @@ public abstract class Tween : IWaitable
     internal void Seek(float time)
     {
         elapsed = time;
-        time -= Delay;
-        if (time < 0 || killed)
+        if (killed)
             return;
         if (!started)
         {
@@ -173,7 +165,7 @@ public abstract class Tween : IWaitable
         Completed?.Invoke();
     }
 
-    /// <summary>Reads the start values; runs once, after the delay.</summary>
+    /// <summary>Reads the start values; runs once.</summary>
     private protected abstract void Begin();
 
     /// <summary>Shows the state at a part of one run; <paramref name="run"/> counts the runs that add up.</summary>

@@ -15,15 +15,6 @@ public sealed class TweenSequence : Tween
     /// <summary>Plays the tween together with the one added last.</summary>
     public TweenSequence Join(Tween tween) => Insert(lastStart, tween);
 
-    public TweenSequence AppendInterval(float seconds)
-    {
-        lastStart = Duration;
-        Duration += seconds;
-        return this;
-    }
-
-    public TweenSequence AppendCallback(Action action) => Append(new CallbackTween(action));
-
     public TweenSequence Insert(float at, Tween tween)
     {
         tween.IsDriven = true;
@@ -67,18 +58,5 @@ public sealed class TweenSequence : Tween
                 tween.Seek(Math.Clamp(time - start, 0, tween.WholeDuration));
         }
         lastTime = time;
-    }
-
-    private sealed class CallbackTween : Tween
-    {
-        public CallbackTween(Action action) : base(0) => Completed += action;
-
-        private protected override void Begin()
-        {
-        }
-
-        private protected override void Apply(float part, int run)
-        {
-        }
     }
 }

@@ -7,8 +7,8 @@ public sealed class ValueTween<T> : Tween where T : struct
     private readonly Action<T> set;
     private readonly Func<T, T, float, T> mix;
     private T? from;
+    private readonly T end;
     private T start;
-    private T end;
 
     /// <param name="mix">The value at a part of the way from the first to the second; parts may lie outside 0 to 1.</param>
     internal ValueTween(Func<T> get, Action<T> set, T end, float duration, Func<T, T, float, T> mix) : base(duration)
@@ -23,12 +23,6 @@ public sealed class ValueTween<T> : Tween where T : struct
     {
         from = value;
         set(value);
-        return this;
-    }
-
-    public ValueTween<T> ChangeEnd(T value)
-    {
-        end = value;
         return this;
     }
 

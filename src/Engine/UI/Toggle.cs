@@ -53,9 +53,6 @@ public class Toggle : PointerReceiver
         }
     }
 
-    /// <summary>The toggle of a group that is on.</summary>
-    public static Toggle? ActiveIn(int group) => All.Find(toggle => toggle.Group == group && toggle.Value);
-
     protected internal override void OnCreated() => Show(true);
 
     protected internal override void OnEnabled() => All.Add(this);

@@ -17,11 +17,11 @@ internal static class DelayedCalls
     public static void Add(Component target, string method, float seconds, float every) =>
         calls.Add(new Call(target, method, Clock.ExactNow + Math.Max(0, seconds), every));
 
-    public static void Cancel(Component target, string? method)
+    public static void Cancel(Component target)
     {
         foreach (var call in calls)
         {
-            if (call.Target == target && (method == null || call.Method == method))
+            if (call.Target == target)
                 call.Cancelled = true;
         }
     }

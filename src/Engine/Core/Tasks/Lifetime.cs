@@ -93,13 +93,6 @@ public sealed class Lifetime
             routine.Stop();
     }
 
-    /// <summary>Stops the tasks only; what is to be undone waits for the end.</summary>
-    public void StopAll()
-    {
-        foreach (var routine in routines.ToArray())
-            routine.Stop();
-    }
-
     internal void Forget(Routine routine)
     {
         routines.Remove(routine);

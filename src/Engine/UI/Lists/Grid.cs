@@ -36,15 +36,6 @@ public class Grid : Component
         RepositionLater();
     }
 
-    public bool RemoveChild(SceneObject child)
-    {
-        if (child.Parent != Owner)
-            return false;
-        child.SetParent(null);
-        RepositionLater();
-        return true;
-    }
-
     /// <summary>The children that take cells, in order.</summary>
     public List<SceneObject> GetChildList()
     {

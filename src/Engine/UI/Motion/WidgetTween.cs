@@ -33,8 +33,6 @@ public abstract class WidgetTween : Component
 
     public void PlayForward() => Play(1);
 
-    public void PlayReverse() => Play(-1);
-
     /// <summary>Turns round, or starts from whichever end it rests at.</summary>
     public void Toggle() => Play(part > 0 && part < 1 ? -direction : part >= 1 ? -1 : 1);
 
