@@ -9,13 +9,17 @@ local STAGE = "Last stray" -- the name of what each of them brings into the ring
 
 local ended -- what the end of the running scene leads to
 
+local function showPanel(id, isVisible)
+  local screen = GameInstance.ui:GetUIControl(id)
+  if screen and screen.m_view then screen.m_view.Owner:GetComponent("DrawPanel").Alpha = isVisible and 1 or 0 end
+end
+
 -- The combatants have a camera of their own, which would draw them over the cut-scene. Its cameras draw them, too.
 local function showBattle(isVisible)
   GameInstance.mgrs.qvCamera:SetFightCameraLayer(not isVisible)
-  for _, id in ipairs { EUIPanel.eNewFightUI, EUIPanel.eFightUI, EUIPanel.eFightWait } do
-    local screen = GameInstance.ui:GetUIControl(id)
-    if screen and screen.m_view then screen.m_view.Owner:GetComponent("DrawPanel").Alpha = isVisible and 1 or 0 end
-  end
+  for _, id in ipairs { EUIPanel.eNewFightUI, EUIPanel.eFightUI, EUIPanel.eFightWait } do showPanel(id, isVisible) end
+  -- Its window takes a moment to close, which would lie over the battle's.
+  showPanel(EUIPanel.eCutSceneDialog, not isVisible)
 end
 
 local function finish()
