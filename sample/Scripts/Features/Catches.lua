@@ -8,7 +8,7 @@ local SETTLES, LOOKS_ROUND = 1.3, 0.7
 local SWAYS = 3
 local TILT, RIM = 30, 0.17 -- degrees, and how far the rim of its foot is from the middle
 local BEFORE, CHEST = 1.1, 0.8 -- how far before the stray it lands, and how high it has met it
-local HOP, BOUNCE, TINY = 0.75, 0.14, 0.01
+local RISE, BOUNCE, TINY = 0.95, 0.14, 0.01 -- how high its waist comes on its way in
 
 local CLIMBS_IN, GLOWS, CLIMBS_OUT, BLOOMS = 1000007, 1000008, 1000009, 900503 -- effects
 local LANDED, DRAWS_BREATH, FIRST_NOTE, SETTLED, OPENED = 2021, 2022, 2011, 2004, 2002 -- sounds
@@ -30,7 +30,7 @@ end
 -- The stray on its way between its place and the lantern: 0 and 1.
 local function carry(way)
   local place = Vector3.Lerp(shown.home, shown.spot, way)
-  place.y = place.y + HOP * 4 * way * (1 - way)
+  place.y = place.y + shown.hop * 4 * way * (1 - way)
   shown.target.Position = place
   shown.target.Scale = math.max(shown.size * (1 - way * way), TINY)
 end
@@ -122,6 +122,9 @@ function SkillEffectData_Catch.DoEffect(_, record, skill, _, _, complete)
     record = record, complete = complete, target = target, home = home, size = target.Scale, spot = home + way * BEFORE,
     caught = record.nData == 1, sways = math.min(record.usSort, SWAYS), light = QVG3dEffect.New(item.lookface), time = 0,
   }
+  -- Who flies needn't hop.
+  local waist = target:GetSkeleton(ESkeleton.eWaist)
+  shown.hop = waist and math.max(RISE - (waist.Position.y - home.y), 0) or 0
   shown.steps = plan()
   complete.IsComplete = false
   Frames.add(shown, breathe)
