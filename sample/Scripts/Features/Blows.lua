@@ -11,6 +11,7 @@ local HeavyPart = 0.4       -- of the whole health
 local TimeToRead = 0.6      -- for health that changes without a skill
 local LightPart = 0.08      -- a blow that takes less shakes nobody's view
 local Shaken, ShakeTime = 0.45, 0.3
+local Reeling = 0.3         -- how fast somebody takes his last blow: he mustn't stand up again before he falls
 
 local left = {}             -- record: the change of health that is still to come; nothing before its first part
 local waiting = {}          -- record: what the playback waits for
@@ -55,7 +56,7 @@ local function shake(part)
 end
 
 local function stagger(target, skill, look)
-  move(target, EAnimName.Wound, look and look.HitAniSpeed > 0 and look.HitAniSpeed / 50 or 1)
+  move(target, EAnimName.Wound, target.Hp <= 0 and Reeling or look and look.HitAniSpeed > 0 and look.HitAniSpeed / 50 or 1)
   if not look then return end
   if look.HitModelColorTime > 0 then target:Flash(BattleHelper.StringToColor(look.HitModelColor), look.HitModelColorTime) end
   local attacker = skill.attacker
