@@ -57,13 +57,9 @@ public static class Skin
         // A sprite that its atlas lacks shows the one named "0".
         new("0", 4, 4, 0, static (_, _, _) => { }),
         // White or black in use, and soft in both.
-        new("shade", 32, 32, 12, static (c, w, h) =>
-        {
-            using var thin = new SKPaint { Color = SKColors.White.WithAlpha(150) };
-            c.SaveLayer(thin);
-            Brushes.Plate(c, w, h, 12, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0);
-            c.Restore();
-        }),
+        new("shade", 32, 32, 12, static (c, w, h) => Veil(c, w, h, 0xFFFFFF, 0xFFFFFF, 150)),
+        // The same on a sheet: not seen until it turns black.
+        new("shade_sheet", 32, 32, 12, static (c, w, h) => Veil(c, w, h, 0xFFFBEF, 0xFBE8C6, 90)),
         new("white", 8, 8, 2, static (c, _, _) => c.Clear(SKColors.White)),
         new("sheet", 96, 96, 40, static (c, w, h) => Brushes.Sheet(c, w, h, 22, 0xFFFBEF, 0xFBE8C6, 0xB9793F, 0xEBCB96)),
         new("sheet_night", 96, 96, 40, static (c, w, h) => Brushes.Sheet(c, w, h, 22, 0x4A3566, 0x2B2047, 0xE8B04B, 0x6D5590)),
@@ -233,6 +229,14 @@ public static class Skin
         else
             Brushes.Ball(canvas, width, height, 0xE88A6A, 0xB03A3A, 0xFFF8E8, 2);
         Brushes.Line(canvas, 0xFFFFFF, 5, arrows);
+    }
+
+    private static void Veil(SKCanvas canvas, float width, float height, uint top, uint bottom, byte strength)
+    {
+        using var thin = new SKPaint { Color = SKColors.White.WithAlpha(strength) };
+        canvas.SaveLayer(thin);
+        Brushes.Plate(canvas, width, height, 12, top, bottom, top, 0);
+        canvas.Restore();
     }
 
     private static Recipe Lit(Recipe recipe) => recipe with

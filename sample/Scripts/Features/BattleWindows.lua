@@ -7,6 +7,7 @@ local BattleWindows = {}
 local LAST_ROUND, LEVEL = 506017, 506047
 local ABILITY_PLATES = { AbilityOwn = true, AbilityOther = true } -- as the battle's screen names them
 local ABOVE_SKILL = 152
+local COUNTER = 72 -- the part of the battle's screen that counts the rounds
 local GIVE_UP, GIVE_UP_INDEED, RUN, RUN_INDEED = 506023, 506021, 506026, 506027
 local LEAVE = 506032
 local PLAIN = { [EUIPanel.eFormationDetail] = { 506060, 506061 }, [EUIPanel.eFriend] = { 506062, 506063 }, [280] = { 506064, 506065 } }
@@ -133,8 +134,26 @@ function BattleWindows.start()
     end,
   }
 
+  -- While a round plays, the sky belongs to who flies, and to lanterns and bubbles: they came up behind it.
+  local signals = GameInstance.signals.battle
+  signals.battlePhasePlay:AddListener(function() signals.setFightUIAction:Dispatch(COUNTER, false) end)
+  signals.battlePhaseStart:AddListener(function() signals.setFightUIAction:Dispatch(COUNTER, true) end)
+
+  -- Answers mostly come at once. Only who waits longer sees a sign of it.
+  local sign
+  LuaFightUIView = {
+    Init = function(object) sign = object:Find("Waiting/Spinner"):GetComponent("AlphaTween") end,
+  }
+  local function waitUnseen()
+    if not alive(sign) then return end
+    sign:ResetToBeginning()
+    sign:PlayForward()
+  end
+  signals.battleShowEnd:AddListener(waitUnseen)
+  signals.sendOrderCom:AddListener(waitUnseen)
+
   -- The server has told by now what the last round used up.
-  GameInstance.signals.battle.battlePhaseStart:AddListener(function()
+  signals.battlePhaseStart:AddListener(function()
     GameInstance.signals:GetSignal("BattleBagSignal", "ItemChange"):Dispatch({})
   end)
 end
