@@ -11,6 +11,8 @@ end
 
 function Crossing.start()
   Crossing.panel = Panel.define("Crossing", { id = PANEL, anchor = EUIAnchor.eCenter })
+  -- The loading screen lies over it by then. Later it would show once more, under what belongs to the world.
+  GameInstance.signals.scene.startSwitch:AddListener(function() Crossing.panel:close() end)
 end
 
 return Crossing

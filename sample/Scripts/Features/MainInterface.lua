@@ -1,7 +1,6 @@
 -- What stays on the screen in the world.
 
 local Bag = require "Features.Bag"
-local Crossing = require "Features.Crossing"
 local Goals = require "Features.Goals"
 local Openings = require "Features.Openings"
 local Portraits = require "Features.Portraits"
@@ -85,7 +84,6 @@ function MainInterface.start()
   end
 
   function panel:onShow()
-    Crossing.panel:close()
     Steering.begin(self:find("Steering"))
     self:showKeeper()
     self:showWays()

@@ -1,6 +1,5 @@
 -- The first evening of a new keeper, and other scenes that he watches. The server knows how far he is; each part shown here leads to its next step.
 
-local Crossing = require "Features.Crossing"
 local Evening = require "Features.Evening"
 local MainInterface = require "Features.MainInterface"
 local Scenes = require "Features.Scenes"
@@ -143,7 +142,6 @@ end
 -- The hero has come to a place. Answers whether the story goes on there; the main interface then waits for its end.
 function Story.begin()
   if step == OVER or GameInstance.scene.sceneId ~= TOWN then return false end
-  Crossing.panel:close()
   open()
   -- Who leaves the view of the camera must not leave the story.
   QVScene.SetNoFilter(true)
