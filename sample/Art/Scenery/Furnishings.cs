@@ -233,12 +233,14 @@ public static class Furnishings
     /// <summary>A painting that isn't finished yet, towards the front (+z).</summary>
     public static Model Easel()
     {
+        var lean = Quaternion.Euler(-10, 0, 0);
         var model = new Model().Block(0, new(0, 0.95f, 0.02f), new(0.95f, 0.72f, 0.05f), Palette.Cream, 1, new(-10, 0, 0))
-            .Block(0, new(-0.06f, 0.86f, 0.06f), new(0.5f, 0.22f, 0.02f), Palette.Stone.Darker(0.1f), 0.6f, new(-10, 0, 0))
-            .Block(0, new(-0.06f, 0.99f, 0.04f), new(0.34f, 0.08f, 0.02f), Palette.Leaf, 0.7f, new(-10, 0, 0))
+            .Ball(0, new(-0.08f, 0.9f, 0.055f), new(0.3f, 0.19f, 0.02f), lean, static way => way.y > 0.25f ? Palette.Leaf : Palette.Stone, 8)
+            .Ball(0, new(0.2f, 0.82f, 0.085f), new(0.15f, 0.11f, 0.02f), lean, static _ => Palette.Stone.Lighter(0.15f), 8)
+            .Ball(0, new(0.21f, 0.81f, 0.11f), 0.025f, Palette.Plum, 4)
             .Block(0, new(0, 0.56f, 0.08f), new(1, 0.06f, 0.14f), Wood);
-        foreach (var (x, z, lean) in new[] { (-0.36f, 0.04f, -8f), (0.36f, 0.04f, -8f), (0f, -0.3f, 22f) })
-            model.Block(0, new(x, 0.7f, z), new(0.06f, 1.45f, 0.06f), Wood, 1, new(lean, 0, 0));
+        foreach (var (x, z, slant) in new[] { (-0.36f, -0.04f, -8f), (0.36f, -0.04f, -8f), (0f, -0.3f, 22f) })
+            model.Block(0, new(x, 0.7f, z), new(0.06f, 1.45f, 0.06f), Wood, 1, new(slant, 0, 0));
         return model;
     }
 

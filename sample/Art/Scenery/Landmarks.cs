@@ -35,12 +35,12 @@ public static class Landmarks
     public static Model Sleeper()
     {
         var (stone, belly) = (Palette.Stone.Darker(0.08f), Palette.Sand.Darker(0.06f));
-        var body = new Sculpt(0.36f) { Softness = 0.7f, Roughness = 0.16f, RoughnessSize = 0.9f }
+        var body = new Sculpt(0.2f) { Softness = 0.7f, Roughness = 0.16f, RoughnessSize = 0.9f }
             .Ball(0, new(-0.6f, 1.1f, -0.4f), new(3.9f, 2, 2.3f), stone).Ball(0, new(-2.6f, 1, 0.2f), new(2.1f, 1.6f, 2), stone)
             .Limb(0, new(-4, 0.5f, 0.4f), new(-3.6f, 0.4f, 2.4f), 0.6f, 0.5f, stone).Limb(0, new(-3.6f, 0.4f, 2.4f), new(-0.6f, 0.35f, 3), 0.5f, 0.22f, stone)
-            .Paint(static p => 1.5f + Noise.At(p * 0.8f) * 0.9f - p.y, Palette.Moss.Lighter(0.12f), 0.1f)
-            .Paint(static p => 2.3f + Noise.At(p * 1.1f) * 0.7f - p.y, Palette.Leaf, 0.1f);
-        var head = new Sculpt(0.24f) { Softness = 0.3f }
+            .Paint(static p => 1.5f + Noise.At(p * 0.8f) * 0.9f - p.y, Palette.Moss.Lighter(0.12f), 0.2f)
+            .Paint(static p => 2.3f + Noise.At(p * 1.1f) * 0.7f - p.y, Palette.Leaf, 0.2f);
+        var head = new Sculpt(0.16f) { Softness = 0.3f }
             .Ball(0, new(2.9f, 1.05f, 1.3f), new(1.75f, 1.15f, 1.35f), stone).Ball(0, new(2.9f, 0.72f, 2.2f), new(1.1f, 0.62f, 0.75f), belly)
             .Ball(0, new(1.7f, 0.25f, 2.5f), new(0.75f, 0.36f, 0.9f), stone).Ball(0, new(4.2f, 0.25f, 2.4f), new(0.75f, 0.36f, 0.9f), stone);
         head.Softness = 0.12f;

@@ -31,15 +31,15 @@ public static partial class Levels
             .AddGate(9, 50).AddGate(50, 10);
         foreach (var (x, z) in new[] { (pond.x, pond.y), (stones.x, stones.y), (20f, 47f), (41f, 38f), (51f, 20f), (24f, 29f), (70f, 38f) })
             land.AddEffect("fireflies", new(x, 0, z));
-        for (var i = 0; i < 6; i++)
+        for (var i = 0; i < 5; i++)
         {
-            // Open to the one who sleeps.
+            // Open to the one who sleeps, and to her who paints it.
             var way = Quaternion.Euler(0, 240 + i * 48, 0) * new Vector3(0, 0, 4.3f);
             land.Add(Landmarks.StandingStone(i), stones.x + way.x, stones.y + way.z, i * 51 + 20, 0.7f, new(0.9f, 0.9f), Land.Opening);
         }
         // Where the harbour guard guards.
         land.Add(Landmarks.SentryBox(), 24.6f, 47.2f, -12, 1, new(1.6f, 1.6f), Land.Opening).Add(Landmarks.Campfire(), 19.2f, 52.6f, 0, 1, new(1, 1))
-            .Add(Furnishings.Easel(), 69, 64.4f, 150, 1, new(0.8f, 0.6f)).Add(Props.Barrel(), 26.2f, 48, 0, 1, new(0.7f, 0.7f));
+            .Add(Furnishings.Easel(), 69, 64.4f, 30, 1, new(0.8f, 0.6f)).Add(Props.Barrel(), 26.2f, 48, 0, 1, new(0.7f, 0.7f));
         foreach (var (x, z, color) in new[] { (41f, 32.5f, Palette.Sky), (54.4f, 12f, Palette.Rose), (45f, 34f, Palette.Lantern) })
             land.Add(Props.Crystals((int)x, color), x, z, x * 7, 1, new(1.2f, 1.2f));
         foreach (var (x, z, turn) in new[] { (33.4f, 47.6f, 200f), (44.6f, 63f, 10f), (17.4f, 53.4f, 120f) })
