@@ -22,10 +22,8 @@ internal static unsafe class AudioMixer
             OpenDevice();
         lock (Voices)
         {
-            voice.IsPaused = false;
-            voice.IsPlaying = true;
-            if (!Voices.Contains(voice))
-                Voices.Add(voice);
+            voice.Begin();
+            Voices.Add(voice);
         }
     }
 
@@ -34,7 +32,8 @@ internal static unsafe class AudioMixer
         lock (Voices)
         {
             voice.IsPlaying = false;
-            Voices.Remove(voice);
+            if (Voices.IndexOf(voice) is >= 0 and var at)
+                Voices[at] = voice.Rest();
         }
     }
 
@@ -86,7 +85,7 @@ internal static unsafe class AudioMixer
             sample = MathF.Tanh(sample * Volume);
     }
 
-    private static void Mix(Span<float> output, int moments)
+    internal static void Mix(Span<float> output, int moments)
     {
         lock (Voices)
         {

@@ -56,6 +56,14 @@ public sealed class AudioSource : Component
         set => voice.Loop = field = value;
     }
 
+    /// <summary>Seconds from a stop or pause to silence; music that gives way takes its time.</summary>
+    [Stored]
+    public float FadeOut
+    {
+        get => voice.FadeOut;
+        set => voice.FadeOut = Math.Max(value, Voice.ShortestFade);
+    }
+
     [Stored] public bool PlayWhenEnabled { get; set; }
 
     public bool IsPlaying => voice.IsPlaying;
@@ -72,6 +80,7 @@ public sealed class AudioSource : Component
     {
         if (Clip.Alive() is not { } clip || !IsRunning)
             return;
+        AudioMixer.Stop(voice);
         if (!voice.IsPaused)
             voice.Position = 0;
         voice.Clip = clip;

@@ -42,12 +42,34 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void A_loop_has_no_gap_at_its_seam()
     {
-        var voice = new Voice { Clip = new AudioClip([0, 0.25f, 0.5f, 0.75f], 1, 100), Loop = true, IsPlaying = true };
+        var voice = new Voice { Clip = new AudioClip([0, 0.25f, 0.5f, 0.75f], 1, 100), Loop = true };
+        voice.Begin();
         var output = new float[20];
 
         voice.Mix(output, 10, 200);
 
         Assert.Equal([0, 0.125f, 0.25f, 0.375f, 0.5f, 0.625f, 0.75f, 0.375f, 0, 0.125f], output.Where((_, i) => i % 2 == 0));
+    }
+
+    [Fact]
+    public void Nothing_that_happens_to_a_sound_is_heard_as_a_crack()
+    {
+        source.Clip = new AudioClip([.. Enumerable.Repeat(0.5f, 8000)], 1, 8000);
+        var last = 0.5f;
+        foreach (var (change, after) in new (Action, float)[]
+        {
+            (source.Play, 0.5f), (source.Pause, 0), (source.Play, 0.5f), (() => source.Volume = 0.2f, 0.1f), (() => source.Mute = true, 0),
+            (() => source.Mute = false, 0.1f), (source.Stop, 0),
+        })
+        {
+            change();
+            var output = new float[2000];
+            AudioMixer.Mix(output, 1000);
+            Assert.All(output.Where((_, i) => i % 2 == 0).Prepend(last).Zip(output.Where((_, i) => i % 2 == 0)),
+                static step => Assert.InRange(MathF.Abs(step.Second - step.First), 0, 0.002f));
+            last = output[^1];
+            Assert.Equal(after, last, 3);
+        }
     }
 
     [Fact]
