@@ -20,12 +20,12 @@ internal sealed class Voice
     private float heard;
     private bool isRest;
 
-    /// <summary>A sound begins with all its edge; one that goes on comes softly.</summary>
+    /// <summary>A sound begins with all its edge; one that goes on, or has no beginning, comes softly.</summary>
     public void Begin()
     {
         IsPaused = false;
         IsPlaying = true;
-        heard = Position > 0 ? 0 : Volume;
+        heard = Position > 0 || Loop ? 0 : Volume;
     }
 
     /// <summary>What is still heard of a sound that was stopped here.</summary>

@@ -77,6 +77,19 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void Music_goes_on_when_the_next_scene_loads_it_again()
+    {
+        Play(Song, true);
+        Run(3);
+        var entry = ResourceManager.GetResource(ResourceAudio.ResTypeName, Song)!;
+        entry.UnloadAssets();
+        ResourceManager.StartLoadResource(entry);
+        Assert.True(Host.StepUntil(entry.IsLoadAndAssetDone));
+        Run(0.1);
+        Assert.InRange(Source(Song).Time, 3, 10);
+    }
+
+    [Fact]
     public void Music_switched_off_and_on_at_once_plays_again()
     {
         Play(Song, true);

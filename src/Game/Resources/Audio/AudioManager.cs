@@ -8,6 +8,7 @@ public partial class AudioManager : QVSingleton<AudioManager>
 {
     private const float FadeSeconds = 0.2f;
     private const float MusicFadeOut = 0.6f;
+    private const float SoundFadeOut = 0.15f;
     private const float DuckedPart = 1 / 3f;
 
     private readonly Dictionary<uint, AudioNode> m_audioList = [];
@@ -184,8 +185,7 @@ public partial class AudioManager : QVSingleton<AudioManager>
     {
         var source = m_audioRoot!.AddComponent<AudioSource>();
         source.Volume = isMusic ? fMusicVolume : fSoundVolume;
-        if (isMusic)
-            source.FadeOut = MusicFadeOut;
+        source.FadeOut = isMusic ? MusicFadeOut : SoundFadeOut;
         var node = new AudioNode(audioID, isLoop, isMusic, source) { m_audioState = state };
         m_audioList.Add(audioID, node);
         node.m_xAudio = new QVG3dAudio(audioID, loadedCompleted, isLan);

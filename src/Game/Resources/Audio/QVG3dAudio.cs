@@ -36,6 +36,8 @@ public class QVG3dAudio : QVG3dDynObject
             return;
         m_nId = id;
         m_DynObject?.LoadedSingal.RemoveListener(OnLoaded);
+        audioClip?.Destroy();
+        audioClip = null;
         m_DynObject = Find(id, m_isLan);
         if (m_DynObject is null)
         {
@@ -81,7 +83,9 @@ public class QVG3dAudio : QVG3dDynObject
             Log.Write(LogLevel.ERROR, "G3dAudio, wrong resource: {0}", [m_nId]);
             return;
         }
-        audioClip?.Destroy();
+        // Each scene loads its music, also what plays already.
+        if (audioClip != null)
+            return;
         audioClip = clip.Copy();
         m_loadDoneCallBack?.Invoke(this);
     }
