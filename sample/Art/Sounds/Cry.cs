@@ -31,7 +31,7 @@ public sealed record Cry(float[] Pitch, float Seconds, int Calls, float Mouth, f
     public static AudioClip Murmur(int seed, float pitch, int syllables)
     {
         var chance = new Random(seed);
-        var talk = new Recording(syllables * 0.15f + 0.4f);
+        var talk = new Recording(syllables * 0.15f + 0.4f, 0.07f);
         var at = 0.02f;
         for (var i = 0; i < syllables; i++)
         {
@@ -39,7 +39,7 @@ public sealed record Cry(float[] Pitch, float Seconds, int Calls, float Mouth, f
             talk.Add(at, new Cry([tone, tone * 1.06f, tone * 0.94f], 0.1f + chance.NextSingle() * 0.05f, 1, 550 + chance.NextSingle() * 900, 0.06f).Call(i));
             at += i % 4 == 3 ? 0.2f : 0.125f;
         }
-        return talk.AddRoom(0.08f).ToClip(0.1f);
+        return talk.AddRoom(0.08f).ToClip();
     }
 
     public AudioClip Play()

@@ -66,8 +66,10 @@ public static class Instruments
     }
 
     public static float[] Bass(float pitch, float seconds) => Fade(Make(seconds + 0.15f, time =>
-        MathF.Exp(-time * 1.6f) * (MathF.Sin(MathF.Tau * pitch * time) + 0.35f * MathF.Sin(MathF.Tau * pitch * 2 * time) * MathF.Exp(-time * 5))), 0.008f,
-            0.15f);
+    {
+        var wave = MathF.Tau * pitch * time;
+        return MathF.Exp(-time * 1.6f) * (MathF.Sin(wave) + 0.5f * MathF.Sin(wave * 2) + 0.3f * MathF.Exp(-time * 4) * MathF.Sin(wave * 3));
+    }), 0.008f, 0.15f);
 
     /// <summary>A bright lead for hurried moments.</summary>
     public static float[] Reed(float pitch, float seconds)
@@ -83,7 +85,8 @@ public static class Instruments
 
     /// <summary>A hand on a frame drum.</summary>
     public static float[] Drum(float pitch, float seconds) => Make(0.35f, time =>
-        MathF.Exp(-time * 13) * MathF.Sin(MathF.Tau * (pitch * time + 12 * (1 - MathF.Exp(-time * 30)) / 6)));
+        MathF.Exp(-time * 13) * MathF.Sin(MathF.Tau * (pitch * time + 2 * (1 - MathF.Exp(-time * 30))))
+        + 0.5f * MathF.Exp(-time * 26) * MathF.Sin(MathF.Tau * pitch * 3.16f * time));
 
     public static float[] Shaker(float pitch, float seconds)
     {

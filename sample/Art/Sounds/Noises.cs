@@ -7,11 +7,15 @@ public static class Noises
 {
     public static IReadOnlyDictionary<string, Func<Recording>> All { get; } = new Dictionary<string, Func<Recording>>
     {
-        ["click"] = () => new Recording(0.16f).Add(0, Tick(980, 60)).Add(0.018f, Tick(1470, 80), 0.6f),
-        ["open"] = () => new Recording(0.7f).Add(0, Bell(659, 0.1f), 0.5f).Add(0.07f, Bell(988, 0.1f), 0.6f).Add(0, Wind(0.25f, 500, 2200), 0.25f)
+        ["click"] = () => new Recording(0.16f, 0.04f).Add(0, Tick(980, 60)).Add(0.018f, Tick(1470, 80), 0.6f),
+        ["open"] = () => new Recording(0.7f, 0.06f).Add(0, Bell(659, 0.1f), 0.5f).Add(0.07f, Bell(988, 0.1f), 0.6f).Add(0, Wind(0.25f, 500, 2200), 0.25f)
             .AddRoom(0.2f),
-        ["close"] = () => new Recording(0.6f).Add(0, Bell(880, 0.1f), 0.5f).Add(0.07f, Bell(587, 0.1f), 0.5f).Add(0, Wind(0.2f, 1800, 500), 0.2f).AddRoom(0.2f),
-        ["refuse"] = () => new Recording(0.35f).Add(0, Drum(180, 0), 0.8f).Add(0.11f, Drum(135, 0), 0.9f),
+        ["close"] = () => new Recording(0.6f, 0.06f).Add(0, Bell(880, 0.1f), 0.5f).Add(0.07f, Bell(587, 0.1f), 0.5f).Add(0, Wind(0.2f, 1800, 500), 0.2f).AddRoom(0.2f),
+        ["lost"] = () => new Recording(2.2f, 0.07f).Add(0, Harp(784, 0.2f)).Add(0.22f, Harp(659, 0.2f)).Add(0.5f, Harp(523, 0.9f), 0.9f)
+            .Add(0.5f, Harp(392, 0.9f), 0.6f).AddRoom(0.4f, 1.3f),
+        ["triumph"] = () => new Recording(2.6f).Add(0, Reed(392, 0.1f), 0.3f).Add(0.14f, Reed(392, 0.1f), 0.3f).Add(0.28f, Reed(523, 0.3f), 0.35f)
+            .Add(0.63f, Reed(587, 0.1f), 0.3f).Add(0.77f, Reed(659, 0.8f), 0.35f).Add(0.28f, Bell(1047, 0.3f), 0.4f).Add(0.77f, Bell(1319, 0.8f), 0.5f)
+            .Add(0.77f, Harp(262, 0.8f), 0.6f).Add(0.8f, Harp(392, 0.8f), 0.6f).Add(0.83f, Harp(523, 0.8f), 0.6f).AddRoom(0.4f, 1.3f),
         ["reward"] = () => new Recording(1.9f).Add(0, Bell(784, 0.2f)).Add(0.09f, Bell(988, 0.2f)).Add(0.18f, Bell(1175, 0.2f))
             .Add(0.27f, Bell(1568, 0.5f), 1.2f).AddRoom(0.35f, 1.3f),
         ["lantern"] = () => new Recording(1.6f).Add(0, Wind(0.7f, 250, 1500), 0.5f).Add(0.35f, Bell(523, 0.4f)).Add(0.42f, Bell(784, 0.4f), 0.7f)
@@ -19,8 +23,8 @@ public static class Noises
         ["hit"] = () => new Recording(0.4f).Add(0, Drum(95, 0), 1.2f).Add(0, Wind(0.12f, 3000, 700), 0.8f),
         ["cast"] = () => new Recording(1.5f).Add(0, Wind(0.8f, 300, 2600), 0.6f).Add(0.15f, Bell(740, 0.3f), 0.5f).Add(0.3f, Bell(1109, 0.3f), 0.5f)
             .Add(0.42f, Bell(1480, 0.4f), 0.5f).AddRoom(0.4f, 1.2f),
-        ["step"] = () => new Recording(0.14f).Add(0, Wind(0.07f, 900, 350)).Add(0, Drum(120, 0), 0.25f),
-        ["lantern_hangs"] = () => new Recording(0.22f).Add(0, Tick(620, 45)).Add(0.02f, Drum(240, 0), 0.35f),
+        ["step"] = () => new Recording(0.14f, 0.06f).Add(0, Wind(0.07f, 900, 350)).Add(0, Drum(120, 0), 0.25f),
+        ["lantern_hangs"] = () => new Recording(0.22f, 0.05f).Add(0, Tick(620, 45)).Add(0.02f, Drum(240, 0), 0.35f),
         ["lantern_breath"] = () => new Recording(1.1f).Add(0, Wind(0.9f, 220, 1900), 0.7f).Add(0.1f, Bell(262, 0.5f), 0.3f).AddRoom(0.3f),
         ["wonder"] = () => new Recording(2.4f).Add(0, Bell(1047, 0.4f)).Add(0.1f, Bell(1319, 0.4f)).Add(0.2f, Bell(1568, 0.5f)).Add(0.32f, Bell(2093, 0.9f), 1.2f)
             .Add(0, Wind(1.2f, 900, 5200), 0.4f).AddRoom(0.5f, 1.6f),

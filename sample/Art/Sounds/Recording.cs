@@ -1,11 +1,13 @@
 namespace Sample.Art;
 
 /// <summary>A sound in the making: two channels that instruments add their notes to.</summary>
-public sealed class Recording(float seconds)
+/// <param name="loudness">Of the finished sound. What one hears at every turn is softer than what is rare.</param>
+public sealed class Recording(float seconds, float loudness = 0.1f)
 {
     public const int Rate = 22050;
 
     private const int Moment = Rate * 2 / 5;
+    private const float LowTones = 0.13f; // below 500 cycles a second
     private const float HighestPeak = 0.9f;
     private const float LongestFall = 0.25f;
 
@@ -35,36 +37,39 @@ public sealed class Recording(float seconds)
 
     /// <summary>The finished sound. The same loudness sounds equally loud, however sharp the peaks are.</summary>
     /// <param name="loops">Music goes on into its beginning and has two channels; everything else dies away.</param>
-    public AudioClip ToClip(float loudness = 0.14f, bool loops = false)
+    public AudioClip ToClip(bool loops = false)
     {
-        var peak = Left.Concat(Right).Max(MathF.Abs);
-        var volume = Math.Min(loudness / Loudness(), HighestPeak / peak);
+        var volume = loudness / Loudness();
         if (loops)
-            return new AudioClip([.. Left.Zip(Right).SelectMany(both => new[] { both.First * volume, both.Second * volume })], 2, Rate);
-        var sound = Left.Zip(Right, (left, right) => (left + right) / 2 * volume).ToArray();
+            return new AudioClip([.. Left.Zip(Right).SelectMany(both => new[] { Bend(both.First * volume), Bend(both.Second * volume) })], 2, Rate);
+        var sound = Left.Zip(Right, (left, right) => Bend((left + right) / 2 * volume)).ToArray();
         return new AudioClip(Instruments.Fade(sound, 0, Math.Min(seconds * 0.3f, LongestFall)), 1, Rate);
     }
+
+    /// <summary>Bends the highest peaks, so that a low blow can be as loud as a bell.</summary>
+    private static float Bend(float sample) => HighestPeak * MathF.Tanh(sample / HighestPeak);
 
     /// <summary>The part between two times: the second round of a tune holds the echoes of the first, so it loops without a seam.</summary>
     public Recording Part(float from, float length)
     {
-        var part = new Recording(length);
+        var part = new Recording(length, loudness);
         var first = (int)(from * Rate);
         Left.AsSpan(first, part.Left.Length).CopyTo(part.Left);
         Right.AsSpan(first, part.Right.Length).CopyTo(part.Right);
         return part;
     }
 
-    /// <summary>How loud the parts are that one remembers: silence between them counts for nothing, and high tones for more than low ones.</summary>
+    /// <summary>How loud the parts are that one remembers: silence between them counts for nothing, and low tones for little, as in an ear.</summary>
     private float Loudness()
     {
         var powers = new float[Left.Length / Moment + 1];
         foreach (var channel in (ReadOnlySpan<float[]>)[Left, Right])
         {
-            for (var i = 1; i < channel.Length; i++)
+            var low = 0f;
+            for (var i = 0; i < channel.Length; i++)
             {
-                var step = channel[i] - channel[i - 1];
-                powers[i / Moment] += (channel[i] * channel[i] + step * step) / Moment / 2;
+                low += (channel[i] - low) * LowTones;
+                powers[i / Moment] += (channel[i] - low) * (channel[i] - low) / Moment / 2;
             }
         }
         return MathF.Sqrt(powers.Sum(static power => power * power) / powers.Sum());

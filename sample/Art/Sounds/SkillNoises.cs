@@ -9,8 +9,8 @@ public static class SkillNoises
     {
         ["nudge"] = () => new Recording(0.5f).Add(0, Thud(110), 1.2f).Add(0.02f, Blip(0.16f, 320, 190), 0.5f),
         ["tail_sweep"] = () => new Recording(0.7f).Add(0, Noises.Wind(0.35f, 500, 2600), 1.1f).Add(0.26f, Thud(85)),
-        ["long_shadow"] = () => new Recording(1.3f).Add(0, Noises.Wind(1, 180, 420), 1.2f).Add(0.2f, Pad(98, 0.5f), 0.6f).Add(0.55f, Thud(62), 1.2f)
-            .AddRoom(0.4f, 1.4f),
+        ["long_shadow"] = () => new Recording(1.3f).Add(0, Noises.Wind(1, 180, 420), 1.2f).Add(0.1f, Noises.Wind(0.7f, 1100, 350), 0.7f)
+            .Add(0.2f, Pad(98, 0.5f), 0.6f).Add(0.55f, Thud(62), 1.2f).AddRoom(0.4f, 1.4f),
         ["rust_bump"] = () => new Recording(1).Add(0, Metal(210), 1).Add(0, Thud(80), 1.3f).Add(0.03f, Crackle(0.4f, 60), 0.25f).AddRoom(0.2f),
         ["bramble_hug"] = () => new Recording(0.9f).Add(0, Crackle(0.5f, 45), 0.7f).Add(0, Noises.Wind(0.4f, 600, 300), 0.5f).Add(0.3f, Bell(659, 0.1f), 0.35f)
             .Add(0.4f, Bell(784, 0.1f), 0.35f),
@@ -70,8 +70,19 @@ public static class SkillNoises
     private static float[] Snip =>
         Make(0.12f, static time => MathF.Exp(-time * 50) * (MathF.Sin(MathF.Tau * 3700 * time) + MathF.Sin(MathF.Tau * 5230 * time)) * 0.5f);
 
-    private static float[] Thud(float pitch) =>
-        Make(0.4f, time => MathF.Exp(-time * 11) * MathF.Sin(MathF.Tau * (pitch * time + 2.2f * (1 - MathF.Exp(-time * 40)))));
+    /// <summary>Something heavy lands. Small loudspeakers have no such depth, so what it lands on answers higher.</summary>
+    private static float[] Thud(float pitch)
+    {
+        var chance = new Random((int)pitch);
+        var dull = 0f;
+        return Make(0.4f, time =>
+        {
+            dull += (chance.NextSingle() * 2 - 1 - dull) * 0.25f;
+            return 0.6f * MathF.Exp(-time * 11) * MathF.Sin(MathF.Tau * (pitch * time + 2.2f * (1 - MathF.Exp(-time * 40))))
+                + 0.4f * MathF.Exp(-time * 24) * MathF.Sin(MathF.Tau * (pitch * 4.3f * time + 1.5f * (1 - MathF.Exp(-time * 60))))
+                + 1.3f * MathF.Exp(-time * 45) * dull;
+        });
+    }
 
     private static float[] Clack(float pitch) =>
         Make(0.1f, time => MathF.Exp(-time * 55) * (MathF.Sin(MathF.Tau * pitch * time) + 0.6f * MathF.Sin(MathF.Tau * pitch * 2.76f * time)));
