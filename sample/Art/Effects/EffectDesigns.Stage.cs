@@ -19,7 +19,7 @@ public static partial class EffectDesigns
                 "shape: Circle, radius: 0.4, duration: 0.2, burst: 34, rate: 0, lifetime: 0.6 1, startSpeed: 7 11, startSize: 0.1 0.26, drag: 1.6, gravity: -0.6, position: 0 0.15 0");
         all["steps_out"] = StepsOut(star, ember, 1);
         all["boss_steps_out"] = StepsOut(Element.All["dream"] with { Glows = true }, Element.All["song"], 1.6f);
-        all["drawn_back"] = Start(1)
+        all["drawn_back"] = SkillDesigns.Begin(1, 2002)
             + Layer("Sparks", "star", star,
                 "shape: Sphere, radius: 1.1, duration: 0.4, rate: 90, lifetime: 0.35, startSpeed: -3.2 -2.4, startSize: 0.1 0.24")
             + Layer("Light", "glow", ember, "delay: 0.2, duration: 0.1, burst: 1, rate: 0, lifetime: 0.4, startSpeed: 0, startSize: 1.3, sizes: 0.3, 1, 0.05")

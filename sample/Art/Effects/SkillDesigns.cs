@@ -23,7 +23,7 @@ internal static partial class SkillDesigns
         return all;
     }
 
-    private static string Begin(float seconds, int sound = 0) =>
+    internal static string Begin(float seconds, int sound = 0) =>
         EffectDesigns.Start(seconds) + (sound == 0 ? "" : $"  [QVAudio] m_iAudioID: {sound}\n");
 
     /// <summary>One picture that jumps up, stays a moment and fades.</summary>

@@ -10,6 +10,8 @@ local MAIN_INTERFACE = 170
 local PREFIX, RIVAL, STRAY = 300004, 506024, 506025
 local WAY_BACK = 1010126 -- what the player waits for who has asked to leave
 
+local MATCH_MUSIC, WILD_MUSIC = 5103, 5105
+
 local ON_STAGE = 4 -- as the client numbers it
 
 -- Modes of battles against strays of the open.
@@ -23,6 +25,27 @@ end
 function Battles.isWild()
   local mode = battle().BattleMode
   return mode == Battles.WILD or mode == Battles.MAY_BE_TAKEN_IN
+end
+
+local placeMusic, heardUntil = nil, 0 -- of where the player has come from, in seconds
+
+local function chooseMusic(scene)
+  local places = GameInstance.confgis.cfgSceneInfoMgr
+  local here, ring = places:GetConfig(GameInstance.scene.sceneId), places:GetConfig(scene)
+  if not ring or ring.luaFile ~= "SceneBattle" then return end
+  if here and here.luaFile ~= ring.luaFile then
+    local playing = GameInstance.audioMgr:GetAudio(here.BgMusic)
+    placeMusic, heardUntil = here.BgMusic, playing and playing.m_audioSource.Time or 0
+  end
+  ring.BgMusic = Battles.isWild() and WILD_MUSIC or MATCH_MUSIC
+end
+
+-- It goes on when the battle is over: nobody should hear its first bars after each of them.
+function Battles.musicOfThePlace()
+  if not placeMusic then return end
+  GameInstance.audioMgr:PlayAudio(placeMusic, true, true, false)
+  local playing = GameInstance.audioMgr:GetAudio(placeMusic)
+  if playing and playing.m_isLoadCompleted then playing.m_audioSource.Time = heardUntil end
 end
 
 -- The stray that stands for one side: the hero's, or the other.
@@ -52,8 +75,9 @@ local function neededResources()
   return needed
 end
 
--- While the player thinks, what the one in the ring can do is loaded.
-local function loadSkills(id)
+-- While the player thinks, what the one in the ring can do is loaded, and what he will hear afterwards.
+local function loadAhead(id)
+  if placeMusic then GameInstance.audioMgr:preLoadAudio(placeMusic, true, true) end
   local skills = GameInstance.model.battleMagic:GetMagicList(id)
   for slot = 0, skills and skills.Count - 1 or -1 do
     local skill = GameInstance.model.magics:GetSkillCfg(skills:get_Item(slot).idMagicType)
@@ -120,11 +144,12 @@ function Battles.start()
     if battle().IsBattleReplay or battle().IsWatch then Battles.leave() else BattleResults.seen() end
   end)
 
-  signals.appearBattleObj:AddListener(loadSkills)
+  signals.appearBattleObj:AddListener(loadAhead)
 
   -- Who finds the way back after a broken line is led out of the ring, also out of a replay.
   GameInstance.signals.scene.switchScene:AddListener(function(scene)
     PopupHelper.ChangeWaitState(false, WAY_BACK)
+    chooseMusic(scene)
     if battle().IsBattleReplay and scene ~= battle().cacheBattleObject.battleSceneID then endReplay() end
   end)
 
