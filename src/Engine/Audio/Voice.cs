@@ -29,10 +29,12 @@ internal sealed class Voice
     }
 
     /// <summary>What is still heard of a sound that was stopped here.</summary>
-    public Voice Rest() => new()
+    public Voice Rest()
     {
-        Clip = Clip, Position = Position, Pitch = Pitch, Loop = Loop, IsPlaying = true, Volume = 0, FadeOut = FadeOut, heard = heard, isRest = true,
-    };
+        var rest = (Voice)MemberwiseClone();
+        (rest.Volume, rest.IsPlaying, rest.isRest) = (0, true, true);
+        return rest;
+    }
 
     /// <summary>Adds the next moments to the two channels of the output, or only lets time pass without one.</summary>
     public void Mix(Span<float> output, int moments, int rate)
