@@ -242,6 +242,7 @@ public sealed class MainInterfaceTests : IDisposable
         client.Servers.Faults.Add(new Fault(FaultKind.Late, "game", (ushort)ProtocolSettings.Current.Buy, Seconds: 3));
         client.Click(buy);
         Host.Step(60);
+        player.Click(Purchase, "Window/Fewer");
         client.Click(buy);
         client.Await(() => Biscuits() == before + 20, "The biscuits in the bag");
         Assert.Equal("40", player.Text(Shop, "Window/Keeper/Brass/Sum"));

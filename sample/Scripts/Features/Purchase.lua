@@ -98,7 +98,7 @@ function Purchase.start()
     Purchase.order = { keeper = GameInstance.hero.ID, offer = offer, times = self.times, rest = purse(offer.costtype) - offer.price * self.times }
     GameClient.SendBuy(offer.shop_type, offer.grid, self.times)
     -- The window waits for the goods: on a slow line one would order them again.
-    self:part("Window/Buy", "Button").IsEnabled = false
+    for _, button in ipairs { "Fewer", "More", "Buy" } do self:part("Window/" .. button, "Button").IsEnabled = false end
   end
 
   function panel:showMovie()
