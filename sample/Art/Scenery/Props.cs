@@ -94,14 +94,38 @@ public static class Props
             .Block(0, new(0, 1.35f, 0), new(0.26f, 0.24f, 0.26f), Wood.Lighter(0.2f), 1.2f);
     }
 
+    /// <summary>Walls, and what one sees between them: the roof opens to whoever walks behind the house.</summary>
+    /// <param name="side">1 or -1: neighbours don't live alike.</param>
+    private static void AddRoom(Model model, Vector3 size, int side)
+    {
+        const float floor = 0.3f, thick = 0.12f;
+        // The lining has the light of the room.
+        foreach (var (inset, color) in new[] { (0f, Plaster), (thick / 2, Plaster.Glowing(0.4f)) })
+        {
+            var (wide, deep) = (size.x - inset * 2, size.z - inset * 2);
+            foreach (var end in (ReadOnlySpan<int>)[1, -1])
+            {
+                model.Block(0, new(0, floor + size.y / 2, (deep - thick / 2) / 2 * end), new(wide, size.y, thick / 2), color)
+                    .Block(0, new((wide - thick / 2) / 2 * end, floor + size.y / 2, 0), new(thick / 2, size.y, deep), color);
+            }
+        }
+        // The ferry keeper's furniture fits everybody.
+        var scale = new Vector3((size.x - thick * 2) / 5, size.y / 2.6f, (size.z - thick * 2) / 4);
+        foreach (var block in Room.Shell.Where(static block => block.Centre.y < 0).Concat(Room.Furniture))
+        {
+            var place = Vector3.Scale(block.Centre, scale);
+            model.Block(0, new(place.x * side, floor + 0.1f + place.y, place.z), Vector3.Scale(block.Size, scale), block.Color.Glowing(block.Glows ? 0.9f : 0.3f));
+        }
+    }
+
     /// <summary>A low cottage whose door looks forward (+z): its roof shows beside the people before it.</summary>
     public static Model House(int seed, Color roof, float width = 4.2f, float depth = 3.4f)
     {
         var chance = new Random(seed);
         var (wall, top) = (1.95f, 1.95f);
         var model = new Model()
-            .Block(0, new(0, 0.16f, 0), new(width + 0.25f, 0.36f, depth + 0.25f), Palette.Stone)
-            .Block(0, new(0, 0.3f + wall / 2, 0), new(width, wall, depth), Plaster);
+            .Block(0, new(0, 0.16f, 0), new(width + 0.25f, 0.36f, depth + 0.25f), Palette.Stone);
+        AddRoom(model, new(width, wall, depth), seed % 2 * 2 - 1);
         // The gables under the roof.
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
             model.Outward(0, Plaster, new(0, 2, 0), new(width / 2 * side, wall + 0.3f, depth / 2), new(width / 2 * side, wall + 0.3f, -depth / 2),
