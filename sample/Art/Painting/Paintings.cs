@@ -29,6 +29,16 @@ public static class Paintings
         return canvas.ToTexture();
     }
 
+    /// <summary>Who steps up to the ring, from the waist up.</summary>
+    public static Texture Trainer(Look look)
+    {
+        const int Size = 720;
+        using var canvas = new Canvas(Size, Size);
+        using var picture = Portrait.Draw(Person.Make(look).Body, Size, -14, (new Vector3(0, 1.24f, 0), 0.68f), 4);
+        canvas.Add(picture, 0, 0);
+        return canvas.ToTexture();
+    }
+
     /// <summary>Goods by the number of their icon.</summary>
     public static IEnumerable<string> Things => Goods.All.Keys;
 

@@ -12,7 +12,10 @@ public sealed class IconMaker : IAssetMaker
     {
         yield return (Name, MakeAtlas);
         foreach (var look in Person.Looks)
+        {
             yield return ($"Art/Icons/{look.Name}", result => result.Add(Paintings.Speaker(look)));
+            yield return ($"Art/Icons/{look.Name}Enters", result => result.Add(Paintings.Trainer(look)));
+        }
         // Dialogs find the picture by this number.
         foreach (var name in Paintings.Things)
             yield return ($"Art/Things/4{name.PadLeft(7, '0')}", result => result.Add(Paintings.Thing(name)));

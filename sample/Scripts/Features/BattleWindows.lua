@@ -7,6 +7,7 @@ local BattleWindows = {}
 local LAST_ROUND, LEVEL = 506017, 506047
 local ABILITY_PLATES = { AbilityOwn = true, AbilityOther = true } -- as the battle's screen names them
 local ABOVE_SKILL = 152
+local OPENS, CLOSES, FADES = 0.3, 3.2, 0.2 -- seconds of a trainer's ribbon
 local COUNTER = 72 -- the part of the battle's screen that counts the rounds
 local GIVE_UP, GIVE_UP_INDEED, RUN, RUN_INDEED = 506023, 506021, 506026, 506027
 local LEAVE = 506032
@@ -65,6 +66,20 @@ local function explainAbility(view, args)
   view.Owner:Find("Plate/About"):GetComponent("Label").Text = row and row.description or ""
 end
 
+-- The client knows only the picture of who steps up. The words stand there while its ribbon is open.
+local function introduceTrainer(view)
+  if view.PanelKey ~= EUIPanel.eNPCTrainer then return end
+  local trainer = GameInstance.confgis.cfgTrainerMgr:GetConfig(GameInstance.model.battle:GetEnemyID())
+  if not trainer then return end
+  local name, title = view.Owner:Find("Name"):GetComponent("Label"), view.Owner:Find("Title"):GetComponent("Label")
+  name.Text, title.Text = trainer.name, trainer.title
+  local show = TweenHelper.To(function(time)
+    local light = math.max(0, math.min((time - OPENS) / FADES, (CLOSES - time) / FADES, 1))
+    name.Alpha, title.Alpha = light, light
+  end, 0, CLOSES, CLOSES)
+  TweenHelper.SetEase(show, Ease.Linear)
+end
+
 -- Under a resting mouse and under a finger that holds it, a skill tells what it does, and how the one in front likes that.
 local function explainSkills(view)
   for _, slot in each(view.m_skillInfoGrid.Owner.Children) do
@@ -101,6 +116,7 @@ function BattleWindows.start()
   definePlainWindows()
   GameInstance.signals.commanUI.OnShow:AddListener(foldSurrender)
   GameInstance.signals.commanUI.OnShow:AddListener(explainAbility)
+  GameInstance.signals.commanUI.OnShow:AddListener(introduceTrainer)
 
   LuaFightHeadTopView = {
     Init = function(object) BattleWindows.counter = object:GetComponent("FightHeadTopView") end,
