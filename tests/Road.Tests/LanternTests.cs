@@ -39,6 +39,9 @@ public sealed class LanternTests : IDisposable
         Assert.Equal(1, client.Count("<- 1708 kind=0 count=10"));
         Assert.Equal(GameInstance.model.luckyDraw.luckyDrawRewards.Count(static one => one.state == LuckyDrawRewardState.kNew), mira.Strays.Count - 3);
 
+        // Whoever was still missing may have woken.
+        Assert.Equal(2, client.Count("-> 2107"));
+
         player.Click(EUIPanel.eLuckyDraw, "GoOn");
         if (player.Window(EUIPanel.eLuckyDraw).Find("Dust")!.ActiveSelf)
             player.Click(EUIPanel.eLuckyDraw, "Dust/Sure");

@@ -24,23 +24,27 @@ local function grow(object, size, seconds)
   tween.Ease = Ease.OutBack
 end
 
+local function isNewcomer(reward)
+  return GameInstance.model.luckyDraw.drawType == LuckyDrawType.kSprite and reward.state:ToInt() == 0
+end
+
 local function note(reward)
   if GameInstance.model.luckyDraw.drawType == LuckyDrawType.kSkill then
     return reward.nNum > 1 and text(505027, reward.nNum) or nil
   end
-  return reward.state:ToInt() == 0 and text(505025) or text(505026, reward.nNum)
+  return isNewcomer(reward) and text(505025) or text(505026, reward.nNum)
 end
 
--- What one reads of who or what comes alone.
+-- What one reads of who is new, and of what comes alone.
 local function about(reward)
   if GameInstance.model.luckyDraw.drawType == LuckyDrawType.kSkill then return Goods.row(reward.idItemtype).description1 end
   return Strays.row(reward.idItemtype).desc
 end
 
 local function isWonder(reward)
-  if GameInstance.model.luckyDraw.drawType == LuckyDrawType.kSkill then return false end
+  if not isNewcomer(reward) then return false end
   for _, inside in each(GameInstance.confgis.cfgGoodsMgr:GetGroup(101)) do
-    if inside.param == reward.idItemtype then return inside.goods_num >= PLENTY and reward.state:ToInt() == 0 end
+    if inside.param == reward.idItemtype then return inside.goods_num >= PLENTY end
   end
 end
 
@@ -54,7 +58,11 @@ local function open(lantern)
   TweenHelper.DOAlpha(prize:Find("Label"), 1, 0.3)
   -- Who follows the keeper home keeps the light.
   if reward.state:ToInt() ~= 0 then TweenHelper.DOAlpha(prize:Find("Glow"), 0.35, 0.5) end
-  if #lanterns == 1 then TweenHelper.DOAlpha(view.rewardNode:Find("Dark/Words"), 1, 0.6) end
+  if #lanterns == 1 or isNewcomer(reward) then
+    local told = view.rewardNode:Find("Dark/Words")
+    told:GetComponent("Label").Text = about(reward)
+    TweenHelper.DOAlpha(told, 1, 0.6)
+  end
   local words = note(reward)
   if words then
     prize:Find("Note/Words"):GetComponent("Label").Text = words
@@ -75,6 +83,7 @@ local function breathe(_, _, seconds)
   opened = opened + 1
   open(lanterns[opened])
   play(isWonder(lanterns[opened].reward) and WONDER or FIRST_NOTE + (opened - 1) % NOTES)
+  if opened < #lanterns and isNewcomer(lanterns[opened + 1].reward) then wait = WAITS end
 end
 
 -- Called for each lantern that comes, and once when all hang.
@@ -129,8 +138,7 @@ function LanternPrizes.show(mediator)
     prize.LocalScale = Vector3.New(0, 0, 1)
   end
   if #lanterns == 0 then return end
-  local words = view.rewardNode:Find("Dark/Words"):GetComponent("Label")
-  words.Text, words.Alpha = #lanterns == 1 and about(lanterns[1].reward) or "", 0
+  view.rewardNode:Find("Dark/Words"):GetComponent("Label").Alpha = 0
   view:SetFinishUiVisible(false)
   coming, opened = #lanterns, #lanterns
   view:ActionFinish()

@@ -60,8 +60,8 @@ public sealed class Role
     /// <summary>A stray has climbed into one of his lanterns.</summary>
     public bool HasTakenIn { get; set; }
 
-    /// <summary>A lantern of the stall has held a stray for him.</summary>
-    public bool HasDrawnStray { get; set; }
+    /// <summary>Lanterns of the stall that have held a stray for him.</summary>
+    public int StraysDrawn { get; set; }
 
     /// <summary>A match is over for him, also when he ran away.</summary>
     public void EndMatch()

@@ -2,7 +2,7 @@ namespace Sample.Servers;
 
 /// <summary>
 /// The stall of the ten lanterns. One pays for a lantern, and chance decides what sleeps in it. A stray that follows its
-/// keeper already leaves dust.
+/// keeper already leaves dust, and grows with it.
 /// </summary>
 public sealed class LanternStall(DBConfigManager tables, Random chance)
 {
@@ -13,6 +13,8 @@ public sealed class LanternStall(DBConfigManager tables, Random chance)
     public const ushort AStray = 2;
 
     private const int Price = 100;
+    private const int StrangerInEvery = 10;
+    private const int ExperienceInDust = 30;
 
     // What sleeps in the lanterns is listed like the goods of a shop, with odds: strays, and things for the bag.
     private static readonly uint[] shelves = [101, 102];
@@ -25,19 +27,21 @@ public sealed class LanternStall(DBConfigManager tables, Random chance)
         if (role.Money < Price * count)
             return WorldMessages.Words(Notice.TooFewCoins);
         role.Money -= Price * count;
+        // of many new ones at once nobody gets to know any; and who comes last is worth waiting for
+        var strangers = Enumerable.Range(role.StraysDrawn, count).Count(static lantern => lantern % StrangerInEvery == 0);
         for (var i = 0; i < count; i++)
-            prizes.Add(Open(Pick(Offer(inside, role)), role, piles));
+            prizes.Add(Open(Pick(Offer(inside, role, i >= count - strangers)), role, piles));
         return null;
     }
 
-    /// <summary>Nobody's first stray of the stall is one that he has already, as long as there are others.</summary>
-    private static List<CfgGoods> Offer(List<CfgGoods> inside, Role role)
+    /// <summary>Strays that he has already or those that he hasn't, as long as there are any.</summary>
+    private static List<CfgGoods> Offer(List<CfgGoods> inside, Role role, bool isStranger)
     {
-        var strangers = role.HasDrawnStray ? [] : inside.FindAll(one => one.goods_type == AStray && !Owns(role, one));
-        return strangers.Count > 0 ? strangers : inside;
+        var those = inside.FindAll(one => one.goods_type == AStray && Own(role, one) == null == isStranger);
+        return those.Count > 0 ? those : inside;
     }
 
-    private static bool Owns(Role role, CfgGoods stray) => role.Strays.Exists(one => one.Kind == stray.param);
+    private static Stray? Own(Role role, CfgGoods stray) => role.Strays.Find(one => one.Kind == stray.param);
 
     private CfgGoods Pick(List<CfgGoods> inside)
     {
@@ -53,10 +57,11 @@ public sealed class LanternStall(DBConfigManager tables, Random chance)
             piles.Add(role.Keep(found.param, (int)found.goods_num));
             return new Prize(AnItem, (int)found.goods_num, found.param, isOld);
         }
-        role.HasDrawnStray = true;
-        if (Owns(role, found))
+        role.StraysDrawn++;
+        if (Own(role, found) is { } own)
         {
             role.Dust += (int)found.goods_num;
+            (own.Level, own.Experience) = Growth.Add(tables, own.Level, own.Experience, (int)found.goods_num * ExperienceInDust);
             return new Prize(AStray, (int)found.goods_num, found.param, true);
         }
         SideMaker.TakeIn(role, found.param, tables);

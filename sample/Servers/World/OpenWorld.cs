@@ -366,6 +366,8 @@ public sealed class OpenWorld
         if (piles.Count > 0)
             traveller.Send(WorldMessages.Items(role.Id, piles));
         traveller.Send(WorldMessages.Draw(kind, prizes));
+        // the road may have asked for somebody who has just woken
+        DescribeRoad(traveller);
         save();
     }
 

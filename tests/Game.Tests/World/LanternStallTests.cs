@@ -24,29 +24,29 @@ public sealed class LanternStallTests
     }
 
     [Fact]
-    public void Each_stray_joins_its_keeper_once_and_leaves_dust_from_then_on()
+    public void Ten_lanterns_hold_one_new_stray_and_nine_that_leave_dust_for_those_at_home()
     {
-        Assert.Null(stall.Draw(role, 0, 10, prizes, piles));
-        Assert.Equal(99, role.Money);
-        Assert.Equal([Common, Rare], role.Strays.Select(static stray => stray.Kind).Order());
-        Assert.All(role.Strays, static stray => Assert.True(stray.Level > 0));
-        Assert.Equal((10, 2, 8), (prizes.Count, prizes.Count(static one => !one.IsOld), prizes.Count(static one => one.IsOld)));
-        Assert.Equal(prizes.Where(static one => one.IsOld).Sum(static one => one.Kind == Rare ? 50 : 10), role.Dust);
-    }
+        (role.Money, var others) = (3300, Enumerable.Repeat(true, 9));
+        role.Strays.Add(new Stray { Id = 1, Kind = Common, Level = 5, Experience = 640 });
+        Assert.Null(stall.Draw(role, 1, 1, [], piles));
+        Assert.Equal([.. others, false], Wake(10));
+        Assert.Equal([Common, Rare], role.Strays.Select(static stray => stray.Kind));
+        Assert.True(role.Dust >= 90);
+        Assert.True(role.Strays[0].Experience > 640);
 
-    [Fact]
-    public void The_first_stray_of_a_keeper_is_new_to_him_and_chance_decides_on_the_others()
-    {
-        for (var i = 0; i < 20; i++)
+        // One by one it is the same. When nobody is new any more, they all leave dust.
+        role.Strays.RemoveAt(1);
+        Assert.Equal([false], Wake(1));
+        Assert.Equal([true], Wake(1));
+        Assert.Equal([.. others, true], Wake(10));
+        Assert.Equal(1000, role.Money);
+
+        IEnumerable<bool> Wake(byte count)
         {
-            var keeper = new Role { Id = 1000002, Server = "s1", Name = "Odo", Money = 300, Strays = { new Stray { Id = 1, Kind = Common } } };
-            Assert.Null(stall.Draw(keeper, 1, 1, [], piles));
-            Assert.Null(stall.Draw(keeper, 0, 1, prizes, piles));
-            Assert.Equal((Rare, false), (prizes[^1].Kind, prizes[^1].IsOld));
-            keeper.Strays.RemoveAt(1);
-            Assert.Null(stall.Draw(keeper, 0, 1, prizes, piles));
+            List<LanternStall.Prize> woken = [];
+            Assert.Null(stall.Draw(role, 0, count, woken, piles));
+            return woken.Select(static one => one.IsOld);
         }
-        Assert.Contains(prizes, static one => one.IsOld);
     }
 
     [Fact]
