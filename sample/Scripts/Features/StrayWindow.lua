@@ -13,7 +13,7 @@ local Strays = require "Features.Strays"
 
 local StrayWindow = { sources = {} }
 
-local LEVEL, POWER = 506047, 506053
+local LEVEL, POWER, TRAIT = 506047, 506053, 506048
 local SHOWN, SKILLS = 6, 4
 -- What its kind is good at.
 local FIGURES = { Strength = "atk", Guard = "def", Spirit = "spatk", Calm = "spdef", Speed = "speed" }
@@ -104,6 +104,8 @@ function StrayWindow.start()
     local kind = Strays.row(stray.kind)
     self:showModel("Window/Chosen/Model", stray.model)
     self:setText("Window/Strays/About", stray.about or kind.desc)
+    local trait = GameInstance.confgis.cfgAbilityEffectMgr:GetConfig(kind.abilities_group)
+    self:setText("Window/Chosen/Trait", trait and text(TRAIT, trait.name, trait.description) or "")
     for line, figure in pairs(FIGURES) do self:setText("Window/Chosen/" .. line .. "/Value", tostring(grown(kind[figure], stray.level))) end
     for line = 1, SKILLS do
       local part, skill = "Window/Chosen/Skill" .. line - 1, stray.skills[line]
