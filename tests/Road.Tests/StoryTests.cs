@@ -64,6 +64,9 @@ public sealed class StoryTests : IDisposable
             Assert.False(IsShown(Answers));
         }
         ClickUntil(client, "Shield", static () => GameInstance.ui.GetUIControl(MainInterface)!.IsShow());
+        // A last card says that this was the end of the road.
+        player.Await(Opening);
+        Assert.Contains(GameInstance.hero.Name, player.Text(Opening, "Window/Name"));
         Assert.DoesNotContain(client.Errors, static line => !line.Contains("主角ID"));
     }
 

@@ -7,6 +7,7 @@ local FIRST_STRAY, FIRST_VOICE, STROKED = 300000, 5200, 50000 -- as models, soun
 local SOMETHING_GLINTS = 507225
 local CLICKABLE = 5 -- people come before it, the ground behind it
 
+local BESIDE_HIM = Vector3.New(1, 0, -0.2) -- behind the hero it couldn't be seen
 local HERO_STANDS = 5 -- as the client numbers what he does
 local BESIDE = 1.7 -- metres from the hero
 local ROOM = 1 -- metres that somebody takes
@@ -15,6 +16,14 @@ local touched -- what feels the hand on the present one
 
 local function find()
   return GameInstance.objectManager:GetObject(GameInstance.hero.idFollowEudemon)
+end
+
+-- It stands beside the hero, wherever he has been put.
+function Companion.rejoin()
+  local stray = find()
+  if not stray then return end
+  stray.qvUnit.FollowDir = BESIDE_HIM
+  stray.qvUnit:CorrectPos()
 end
 
 -- It is glad about something.

@@ -118,7 +118,8 @@ function Goals.tell()
   if isFerryWaiting() and GameInstance.scene.sceneId == TOWN then
     isNews = false
     PlayerPrefsHelper.SetInt(homecoming(), 1)
-    return Story.show(HOMECOMING)
+    Story.show(HOMECOMING)
+    return require("Features.Openings").comeHome()
   end
   if not isNews then return end
   isNews = false

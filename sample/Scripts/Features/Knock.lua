@@ -20,14 +20,11 @@ function StoryDoor.Knock.FireEvent()
   GameInstance.audioMgr:PlayAudio(WOOD, false, false, false)
 end
 
--- The scene has a stray of its own come out, and the hero stand at the door. Afterwards both are where they were.
+-- The scene has a stray of its own come out.
 function Knock.begin(stray, follow)
-  local hero = GameInstance.hero
-  local place, direction = hero.Position, hero.Direction
   inhabitant = stray
   Story.show(SCENE, function()
     stray.visible = true
-    hero.Position, hero.Direction = place, direction
     follow()
   end)
 end

@@ -1,6 +1,7 @@
 -- What stays on the screen in the world.
 
 local Bag = require "Features.Bag"
+local Companion = require "Features.Companion"
 local Goals = require "Features.Goals"
 local Openings = require "Features.Openings"
 local Portraits = require "Features.Portraits"
@@ -13,7 +14,6 @@ local MainInterface = {}
 local PANEL = 170
 local BAG, PORTRAITS = 133, 134 -- as the table of functions has them
 local ABOUT = { [1010600] = 508021, [1010700] = 508022, [1010750] = 508023 } -- what each place is like
-local BESIDE = Vector3.New(1, 0, -0.2) -- where the companion stands: behind the hero it couldn't be seen
 local TALLEST = 105 -- centimetres; a larger companion makes itself small, so that it doesn't hide the hero
 
 -- Which way each part goes when the screen is larger than the design: right and up.
@@ -146,10 +146,7 @@ function MainInterface.start()
     self.companion = id
     self:showGoal()
     local stray = GameInstance.objectManager:GetObject(id)
-    if stray then
-      stray.qvUnit.FollowDir = BESIDE
-      stray.qvUnit:CorrectPos()
-    end
+    Companion.rejoin()
     local row = stray and GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(stray.ModelId)
     self:find("Keeper/Companion"):SetActive(row ~= nil)
     if not row then return end

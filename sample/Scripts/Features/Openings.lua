@@ -1,5 +1,5 @@
--- What is new is shown one after the other, while the main interface stands: strays that have joined, functions that have opened, and
--- what the hero could do next.
+-- What is new is shown one after the other, while the main interface stands: strays that have joined, functions that have opened, the
+-- end of the road, and what the hero could do next.
 
 local Goals = require "Features.Goals"
 
@@ -7,11 +7,12 @@ local Openings = {}
 
 local OPENING, WAYS_TO_GROW = 1212, 244
 local HAS_JOINED, IS_NEW = 502145, 503402
+local AT_HOME, LIVES_HERE, THANKS = 508152, 508153, 508154
 local HOW_IT_JOINED = 40000 -- as texts are numbered
 local READING = 0.5 -- seconds in which a tap was still meant for the world
 
--- Kinds of strays that nobody has greeted yet.
-local newcomers = {}
+-- What nobody has looked at yet: title, icon, name and words, and whether it tells where the strays are to be found.
+local cards = {}
 
 local panel
 local isReady, isShowing = false, false
@@ -19,24 +20,43 @@ local arrive
 
 local function showNext()
   if not isReady or isShowing then return end
-  local stray, id = table.remove(newcomers, 1), 0
-  if not stray then id = GameInstance.model.unLock:GetFirstUnLockShowID() end
-  if not stray and id == 0 then
+  local card, id = table.remove(cards, 1), 0
+  if not card then id = GameInstance.model.unLock:GetFirstUnLockShowID() end
+  if not card and id == 0 then
     arrive()
     return Goals.tell()
   end
   isShowing = true
-  panel:open(id, stray)
+  panel:open(id, card)
 end
 
--- The last one of them tells where they all are.
+local function companion()
+  local stray = GameInstance.objectManager:GetObject(GameInstance.hero.idFollowEudemon)
+  return rowOf(GameInstance.confgis.cfgEudemonBaseMgr, stray and stray.ModelId or 0)
+end
+
 function Openings.greet(strays)
-  for _, stray in ipairs(strays) do newcomers[#newcomers + 1] = stray end
+  for _, stray in ipairs(strays) do
+    local row = rowOf(GameInstance.confgis.cfgEudemonBaseMgr, stray)
+    cards[#cards + 1] = { title = HAS_JOINED, icon = row.icon_id, name = row.name, words = row.id ~= 0 and text(stray + HOW_IT_JOINED) or "" }
+  end
+  if #strays > 0 then cards[#cards].isLast = true end
   showNext()
 end
 
+-- The end of the road. Whoever has walked it with the hero may have yet to arrive, and is looked for when this shows.
+function Openings.comeHome()
+  cards[#cards + 1] = { title = AT_HOME, name = text(LIVES_HERE, GameInstance.hero.Name), words = text(THANKS) }
+  showNext()
+end
+
+-- Nothing else should be told meanwhile.
+function Openings.isBusy()
+  return isShowing or #cards > 0
+end
+
 function Openings.forget()
-  newcomers = {}
+  cards = {}
 end
 
 -- Where he is can be told when nothing lies over it any more.
@@ -58,15 +78,18 @@ function Openings.start()
     end)
   end
 
-  function panel:onShow(id, stray)
+  function panel:onShow(id, card)
     self.opened, self.since = id, Clock.UnscaledNow
-    self:find("Light"):SetActive(stray ~= nil)
-    self:setText("Window/Ribbon/Title", text(stray and HAS_JOINED or IS_NEW))
-    local row = stray and rowOf(GameInstance.confgis.cfgEudemonBaseMgr, stray) or GameInstance.model.unLock:GetUnLockConfig(id)
-    self:part("Window/Icon", "Sprite").SpriteName = tostring(stray and row.icon_id or row.icon)
-    self:setText("Window/Name", row.name)
-    self:setText("Window/Words", not stray and row.description2 or row.id ~= 0 and text(stray + HOW_IT_JOINED) or "")
-    self:find("Window/Hint"):SetActive(stray ~= nil and #newcomers == 0)
+    self:find("Light"):SetActive(card ~= nil)
+    self:find("Window/Hint"):SetActive(card ~= nil and card.isLast == true)
+    if not card then
+      local row = GameInstance.model.unLock:GetUnLockConfig(id)
+      card = { title = IS_NEW, icon = row.icon, name = row.name, words = row.description2 }
+    end
+    self:setText("Window/Ribbon/Title", text(card.title))
+    self:part("Window/Icon", "Sprite").SpriteName = tostring(card.icon or companion().icon_id)
+    self:setText("Window/Name", card.name)
+    self:setText("Window/Words", card.words)
   end
 
   function panel:showMovie()

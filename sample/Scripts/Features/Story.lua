@@ -1,5 +1,6 @@
 -- The first evening of a new keeper, and other scenes that he watches. The server knows how far he is; each part shown here leads to its next step.
 
+local Companion = require "Features.Companion"
 local Evening = require "Features.Evening"
 local MainInterface = require "Features.MainInterface"
 local Scenes = require "Features.Scenes"
@@ -17,22 +18,25 @@ local isOpen = false
 local isReporting = false
 local playing, queue
 
--- Sequences borrow the camera. They call these by name.
+-- Sequences borrow the camera and the hero. They call these by name.
 StoryCamera = { Keep = {}, Home = {} }
+StoryCompanion = { Rejoins = { FireEvent = Companion.rejoin } }
 
 local home
 
 function StoryCamera.Keep.FireEvent()
-  local camera = GameInstance.mgrs.qvCamera
+  local camera, hero = GameInstance.mgrs.qvCamera, GameInstance.hero
   local rig = camera.mainTransform
-  home = { place = rig.LocalPosition, angles = rig.LocalEulerAngles, zoom = camera.WheelDelta }
+  home = { place = rig.LocalPosition, angles = rig.LocalEulerAngles, zoom = camera.WheelDelta, stands = hero.Position, looks = hero.Direction }
 end
 
--- Back to the hero, as near to him as before.
+-- Back to the hero, as near to him as before, and where the server has him.
 function StoryCamera.Home.FireEvent()
   Evening.fades()
   if not home then return end
-  local camera = GameInstance.mgrs.qvCamera
+  local camera, hero = GameInstance.mgrs.qvCamera, GameInstance.hero
+  hero.Position, hero.Direction = home.stands, home.looks
+  Companion.rejoin()
   Scenes.followHero()
   camera:AdjustCamera(home.place, home.angles)
   camera.WheelDelta, home = home.zoom, nil
