@@ -5,7 +5,8 @@ namespace Game.Road;
 /// <summary>What a player sees when the game server goes away, from the card on.</summary>
 public sealed class ReconnectTests : IDisposable
 {
-    private const uint Card = 170;
+    private const uint Card = 170, NoticeBoard = 1201;
+    private const uint FirstMatch = 1011;
     private const string Password = "river stone";
 
     private readonly Installation installation = new();
@@ -14,6 +15,9 @@ public sealed class ReconnectTests : IDisposable
 
     [Fact]
     public void Play_goes_on_when_the_server_is_back_in_time() => FreshStart.Run(installation, AwayFor20Seconds);
+
+    [Fact]
+    public void Who_signs_in_after_a_lost_battle_reads_of_it() => FreshStart.Run(installation, AwayFromBattle);
 
     [Fact]
     public void After_a_minute_the_player_signs_in_again() => FreshStart.Run(installation, AwayFor70Seconds);
@@ -44,9 +48,13 @@ public sealed class ReconnectTests : IDisposable
         Host.Step(270);
         Assert.EndsWith("(6s)", player.Text(EUIPanel.eMessageBox, "Window/Cancel/Caption"));
         GameSpeed.instance.Chosen = 1;
+        // What he asks for now nobody hears, and he is told so.
+        GameClient.SendMatch(0, FirstMatch);
         client.Await(() => client.Count("-> 1010 step=140") == 2, "The resumed session");
+        player.Await(NoticeBoard);
+        Assert.Equal("{506099}", player.Text(NoticeBoard, "Window/Text"));
         Host.Step(60);
-        Assert.Equal([Card], Player.Open);
+        Assert.Equal([Card, NoticeBoard], Player.Open.Order());
         Assert.Equal(1, client.Count("<- 1087"));
         Assert.True(GameInstance.waitMsg.GetIsFinish());
         // the resumed line is watched like the first one
@@ -76,6 +84,28 @@ public sealed class ReconnectTests : IDisposable
         player.Await(EUIPanel.eMessageBox);
         player.Click(EUIPanel.eMessageBox, "Window/Confirm");
         Assert.Equal([EUIPanel.eLoginUI], player.Settled());
+    }
+
+    private static void AwayFromBattle(string folder)
+    {
+        using var client = new RunningClient(folder, AddPlayer);
+        var player = SignIn(client);
+        GameClient.SendMatch(0, FirstMatch);
+        client.Await(static () => GameInstance.model.battle.IsBattleIng, "The battle's begin");
+        GameInstance.net.ReturnLoginScene();
+        player.Await(EUIPanel.eLoginUI);
+        Host.Step(70 * 60);
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Await(Card);
+        // The greeting of everybody who signs in waits until he has read it.
+        player.Await(NoticeBoard);
+        for (var second = 0; second < 8; second++)
+        {
+            Assert.Equal("{506097}", player.Text(NoticeBoard, "Window/Text"));
+            Host.Step(60);
+        }
+        client.Await(static () => !Player.Open.Contains(NoticeBoard), "The end of the notice");
+        Assert.Equal("{502126}", player.Text(NoticeBoard, "Window/Text"));
     }
 
     private static void RefusedSession(string folder) => NeverResume(folder, FaultKind.Drop, 4);

@@ -1,17 +1,19 @@
 -- A server announces something: a notice opens for a while, after a battle if there is one. The game server learns that it
 -- was heard; what the update server has to say comes as a file and is shown once.
 
+local Openings = require "Features.Openings"
 local Scenes = require "Features.Scenes"
 
 local Announcement = {}
 
 local ANNOUNCE = 2101 -- u32 number, text; answered by the same command with the number
 
+local GREETING = 1 -- the number of what everybody hears at sign-in
 local READING, PAUSE = 9, 2 -- seconds
 
 local SEEN = "SeenAnnouncement"
 
-local COVERED = { 1204, 1211, 1212 } -- talks, scenes of the story, what is new
+local COVERED = { 1204, 1211 } -- talks, scenes of the story
 
 local board
 local shown = 0
@@ -23,7 +25,9 @@ local function soon(follow)
   TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, PAUSE), follow)
 end
 
-local function isSpokenTo()
+-- Nobody reads under a talk, or before a place has shown.
+local function isBusy()
+  if GameInstance.scene.IsLoading or Openings.isBusy() then return true end
   for _, panel in ipairs(COVERED) do
     if GameInstance.ui:GetUIControl(panel):IsShow() then return true end
   end
@@ -73,7 +77,7 @@ function Announcement.receive(body)
   words = Announcement.compose(words)
   if Scenes.isAt(Scenes.BATTLE) then
     waiting[#waiting + 1] = words
-  elseif isSpokenTo() then
+  elseif isBusy() or board.words and number == GREETING then
     waiting[#waiting + 1] = words
     soon(Announcement.goOn)
   else
@@ -104,7 +108,7 @@ end
 -- The greeting of the game server goes first, the news of the update server last.
 function Announcement.goOn()
   if board.words or Scenes.isAt(Scenes.BATTLE) or Scenes.isAt(Scenes.LOGIN) then return end
-  if isSpokenTo() then
+  if isBusy() then
     soon(Announcement.goOn)
   elseif #waiting > 0 then
     board:open(table.remove(waiting, 1))

@@ -12,6 +12,7 @@ public enum Notice : uint
     YouHaveAsked = 506096,
     EndedWithoutYou = 506097,
     NobodyIsThere = 506098,
+    LineIsMended = 506099,
     NotForSale = 504066,
     NotForYouYet = 504067,
     TooDear = 504062,

@@ -186,8 +186,12 @@ public sealed class OpenWorld
     public void Welcome(Traveller traveller, bool isMended)
     {
         // a battle goes on where it was
-        if (!isMended || !Fights.Return(traveller, false))
-            Place(traveller);
+        if (isMended && Fights.Return(traveller, false))
+            return;
+        Place(traveller);
+        // what he did on the broken line hasn't happened here
+        if (isMended)
+            traveller.Send(WorldMessages.Tell(WorldMessages.Words(Notice.LineIsMended)));
     }
 
     /// <summary>Sends the client to where the role was last, which also puts right a hero who went astray.</summary>
