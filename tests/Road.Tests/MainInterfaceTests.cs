@@ -8,6 +8,7 @@ public sealed class MainInterfaceTests : IDisposable
     private const uint MainInterface = 170, Shop = 132, Bag = 130, Purchase = 1205, Answers = 1204, Strays = 196;
     private const uint Wren = 10001;
     private const uint Biscuit = 610003;
+    private const uint Square = 5101;
     private const uint Odo = 10002, LetterBox = 10007, Pebblin = 10012;
 
     private readonly Installation installation = new();
@@ -103,7 +104,9 @@ public sealed class MainInterfaceTests : IDisposable
 
         player.Click(MainInterface, "Ways/Settings");
         player.Click(EUIPanel.eSystemSet, "Sheet/Effects/Level1");
+        ConfigFile.instance.BgMusic = false;
         client.Pull(player.Window(EUIPanel.eSystemSet).Find("Sheet/Music/Track")!, Vector2.Zero, 0.1);
+        client.Await(static () => AudioManager.instance.GetAudio(Square)?.m_audioSource is { IsPlaying: true }, "The music that is set");
         player.Click(EUIPanel.eSystemSet, "Sheet/Close");
         Host.Step(30);
         Assert.Equal((1, 0.5f), (ConfigFile.instance.SpecialEffectsQuality, ConfigFile.instance.BgMusicVolume));

@@ -14,7 +14,10 @@ function Settings.start()
     Music = {
       most = 100,
       get = function() return stored.BgMusic and stored.BgMusicVolume * 100 or 0 end,
-      try = function(value) signals.MusicVolumeChange:Dispatch(value / 100) end,
+      try = function(value)
+        if value > 0 and not stored.BgMusic then stored.BgMusic = true end
+        signals.MusicVolumeChange:Dispatch(value / 100)
+      end,
       set = function(value) stored.BgMusic, stored.BgMusicVolume = value > 0, value / 100 end,
     },
     Sound = {
