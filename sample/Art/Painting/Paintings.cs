@@ -107,8 +107,8 @@ public static class Paintings
         using var canvas = new Canvas(Width, Height);
         var dusk = new Color(1, 0.84f, 0.82f);
         canvas.Sky(Palette.Of("5C67B4"), Palette.Of("B58BC0"), Palette.Of("F7A98E"), Palette.Of("FFD796")).Rays(1180, 520, Palette.Cream, 0.09f);
-        canvas.Glow(1180, 540, 430, Palette.Lantern, 0.75f);
-        canvas.Draw.DrawCircle(1180, 540, 58, Canvas.Fill(Palette.Of("FFF3CC")));
+        canvas.Glow(1180, 502, 430, Palette.Lantern, 0.75f);
+        canvas.Draw.DrawCircle(1180, 502, 58, Canvas.Fill(Palette.Of("FFF3CC")));
         canvas.Cloud(4, 380, 240, 760, Palette.Of("FFD2B8"), Palette.Of("C98AB4"), 0.8f)
             .Cloud(5, 1350, 300, 620, Palette.Of("FFE0B8"), Palette.Of("E09AA4"), 0.8f)
             .Cloud(6, 860, 140, 420, Palette.Of("F4C1C4"), Palette.Of("A88AC4"), 0.6f);
@@ -121,7 +121,7 @@ public static class Paintings
         canvas.Stand(Landmarks.LanternTree(), 700, 690, 300, 0, dusk).Stand(Landmarks.Lighthouse(), 1330, 690, 330, 0, dusk);
         canvas.Water(9, 690, Palette.Of("E9A594"), Palette.Of("4A4A8C"), 1180, Palette.Of("FFF0C4"));
         if (hasFerry)
-            canvas.Float(Landmarks.Ferry(), 480, 828, 300, -58, dusk);
+            canvas.Float(Landmarks.Ferry(), 362, 828, 300, -58, dusk);
         for (var i = 0; i < 16; i++)
             canvas.Lantern(120 + i * 103 + i % 3 * 22, 120 + i * 71 % 290, 5 + i * 7 % 9);
         return canvas.ToTexture();
