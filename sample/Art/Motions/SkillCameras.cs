@@ -29,7 +29,8 @@ public static class SkillCameras
         // first the user's face, then what it has called
         ["camera_charge"] = static () => Film(See(0, 3.7f, 1.3f, 4.8f, new(0, 1.45f, 0)), See(0.4f, 3.4f, 1.2f, 4.6f, new(0, 1.45f, 0)),
             See(0.6f, 4.2f, 1.7f, -0.3f, new(0, 1.2f, 4.1f)), See(1, 3.7f, 1.5f, 0.4f, new(0, 1.1f, 4.1f))),
-        ["camera_user"] = static () => Film(See(0, 3.3f, 1.4f, 4.1f, new(0, 1.2f, 0)), See(1, 2.85f, 1.3f, 4.1f, new(0, 1.2f, 0))),
+        // low enough that words at the foot of the picture hide nobody, with room for a thought above
+        ["camera_user"] = static () => Film(See(0, 3.3f, 1.4f, 4.1f, new(0, 1.03f, 0)), See(1, 2.85f, 1.3f, 4.1f, new(0, 1.03f, 0))),
         ["camera_ring"] = static () => Film(See(0, 6.7f, 4.4f, -3.5f, new(0, 0.1f, 2)), See(1, 7.5f, 4.1f, -0.9f, new(0, 0.1f, 2))),
     };
 
