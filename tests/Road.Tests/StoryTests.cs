@@ -63,6 +63,12 @@ public sealed class StoryTests : IDisposable
             Host.Step(60);
             Assert.False(IsShown(Answers));
         }
+        // A broken line ends it, and doesn't keep him from its end.
+        client.Servers.Game.GoAway(10);
+        client.Await(() => client.Count("-> 1010 step=140") == 2, "The resumed session");
+        client.Await(static () => GameInstance.scene.IsLoading, "The way back to the town");
+        client.Await(static () => !GameInstance.scene.IsLoading, "The town anew");
+        player.Await(Story);
         ClickUntil(client, "Shield", static () => GameInstance.ui.GetUIControl(MainInterface)!.IsShow());
         // A last card says that this was the end of the road.
         player.Await(Opening);

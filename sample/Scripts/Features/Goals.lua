@@ -109,7 +109,7 @@ function Goals.text()
   return text(TAKE_IN, opponent().name, placeOf(opponent().npcId))
 end
 
--- Whoever sent him here, or waits for him there, says why. Once.
+-- Whoever sent him here, or waits for him there, says why. Once, but a scene counts only when he has seen its end.
 function Goals.tell()
   if hasFoundAll then
     hasFoundAll = false
@@ -117,15 +117,16 @@ function Goals.tell()
   end
   if isFerryWaiting() and GameInstance.scene.sceneId == TOWN then
     isNews = false
-    PlayerPrefsHelper.SetInt(homecoming(), 1)
-    Story.show(HOMECOMING)
-    return require("Features.Openings").comeHome()
+    return Story.show(HOMECOMING, function()
+      PlayerPrefsHelper.SetInt(homecoming(), 1)
+      require("Features.Openings").comeHome()
+    end)
   end
   if not isNews then return end
+  local scene = not isFerryWaiting() and scenes[goal]
+  if scene and scene.place == GameInstance.scene.sceneId then return Story.show(scene.sequence, function() isNews = false end) end
   isNews = false
   if isFerryWaiting() then return require("Features.People").talk(0, BELL) end
-  local scene = scenes[goal]
-  if scene and scene.place == GameInstance.scene.sceneId then return Story.show(scene.sequence) end
   local plot = goal ~= 0 and GameInstance.confgis.cfgPveLevelMgr:GetConfig(goal).plot or 0
   if plot ~= 0 then require("Features.People").talk(0, plot) end
 end
