@@ -46,6 +46,9 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
     private readonly Random chance = new(seed);
     private readonly Elements elements = new(tables);
 
+    /// <summary>Why somebody was missed, as far as this battle has said so. Everybody waits while words are read, and "Miss" says enough later.</summary>
+    private readonly HashSet<string> explained = [];
+
     /// <summary>What lies on the whole ring.</summary>
     public List<Status> Ring { get; } = [];
 
@@ -196,7 +199,9 @@ public sealed class Referee(DBConfigManager tables, Side[] sides, BattleMode mod
         if (target == foe && !Reaches(user, skill))
         {
             deed.Strikes.Add([new Record(RecordKind.Hit, foe.Id, Missed, 0, 100, user.Id)]);
-            deed.After.Add(new Record(RecordKind.Text, foe.Id, 0, 0, Causer: user.Id, Text: Sight < 1 ? IsInTheMist : GoesPast));
+            var reason = Sight < 1 ? IsInTheMist : GoesPast;
+            if (explained.Add(reason))
+                deed.After.Add(new Record(RecordKind.Text, foe.Id, 0, 0, Causer: user.Id, Text: reason));
         }
         else if (target == foe && elements.Factor(skill, foe) == 0)
         {
