@@ -9,10 +9,14 @@ internal static unsafe class AudioMixer
 {
     private const int Rate = 44100;
 
+    /// <summary>How much louder or softer all may become from one sample to the next: a quarter of a second for the whole way.</summary>
+    private const float Change = 4f / Rate / 2;
+
     private static readonly List<Voice> Voices = [];
     private static AudioStream stream;
     private static bool triedDevice;
     private static bool hasDevice;
+    private static float heard = 1;
 
     public static float Volume { get; set; } = 1;
 
@@ -82,7 +86,10 @@ internal static unsafe class AudioMixer
         Mix(output, (int)moments);
         // Many sounds at once bend softly at the top instead of cracking.
         foreach (ref var sample in output)
-            sample = MathF.Tanh(sample * Volume);
+        {
+            heard += Math.Clamp(Volume - heard, -Change, Change);
+            sample = MathF.Tanh(sample * heard);
+        }
     }
 
     internal static void Mix(Span<float> output, int moments)

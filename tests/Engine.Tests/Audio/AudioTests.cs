@@ -73,6 +73,21 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void A_minimized_game_is_silent_whatever_begins_there()
+    {
+        source.Owner.AddComponent<AudioListener>().Volume = 0.8f;
+        Host.Step();
+        World.Notify(static component => component.OnPause(true));
+        source.Play();
+        Host.Step();
+        Assert.Equal((true, 0), (source.IsPlaying, AudioMixer.Volume));
+
+        World.Notify(static component => component.OnPause(false));
+        Host.Step();
+        Assert.Equal(0.8f, AudioMixer.Volume);
+    }
+
+    [Fact]
     public void A_sound_file_is_read_and_damaged_bytes_are_none()
     {
         byte[] file =
