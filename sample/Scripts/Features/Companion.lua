@@ -61,10 +61,9 @@ function Companion.reach()
   touch:AddListenerWeOnMouseUpAsButton(function() Companion.enjoy(text(find().ModelId + STROKED)) end)
 end
 
--- It would stand in somebody, or between the hero and the camera south of him.
+-- It would stand in somebody, or on one line with the hero and the camera: one of them would hide the other.
 local function isInTheWay(x, z)
-  local hero = GameInstance.hero.Position
-  if z > hero.z and math.abs(x - hero.x) < ROOM then return true end
+  if math.abs(x - GameInstance.hero.Position.x) < ROOM then return true end
   for _, id in each(GameInstance.objectManager:GetObjects(EObjectType.Npc)) do
     local person = GameInstance.objectManager:GetNpc(id)
     local place = person and person.IsAppear and person.Position
