@@ -64,10 +64,7 @@ public sealed class StoryTests : IDisposable
             Assert.False(IsShown(Answers));
         }
         // A broken line ends it, and doesn't keep him from its end.
-        client.Servers.Game.GoAway(10);
-        client.Await(() => client.Count("-> 1010 step=140") == 2, "The resumed session");
-        client.Await(static () => GameInstance.scene.IsLoading, "The way back to the town");
-        client.Await(static () => !GameInstance.scene.IsLoading, "The town anew");
+        BreakTheLine(client);
         player.Await(Story);
         ClickUntil(client, "Shield", static () => GameInstance.ui.GetUIControl(MainInterface)!.IsShow());
         // A last card says that this was the end of the road.
@@ -100,6 +97,10 @@ public sealed class StoryTests : IDisposable
         Assert.NotNull(GameInstance.objectManager.GetObject(Wishmote));
 
         // She is led there and knocks. Only the first time is a scene of its own, and it leaves everybody where he was.
+        player.Click(MainInterface, "Place/Goal");
+        player.Await(Story);
+        BreakTheLine(client);
+        player.Await(MainInterface);
         player.Click(MainInterface, "Place/Goal");
         player.Await(Story);
         var (stray, place) = (Npc.GetByKindIndex(Wishmote)!, GameInstance.hero.Position);
@@ -144,6 +145,14 @@ public sealed class StoryTests : IDisposable
         Host.Step(120);
         Assert.False(IsShown(Story));
         Assert.DoesNotContain(client.Errors, static line => !line.Contains("主角ID"));
+    }
+
+    private static void BreakTheLine(RunningClient client)
+    {
+        client.Servers.Game.GoAway(10);
+        client.Await(() => client.Count("-> 1010 step=140") == 2, "The resumed session");
+        client.Await(static () => GameInstance.scene.IsLoading, "The way back to the town");
+        client.Await(static () => !GameInstance.scene.IsLoading, "The town anew");
     }
 
     private static bool IsShown(uint panel) => GameInstance.ui.GetUIControl(panel)?.IsShow() == true;

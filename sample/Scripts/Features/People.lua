@@ -175,8 +175,8 @@ local function onTalk(object)
   mark(object)
   if People.isThing(object) then stay(object) end
   if object.KindIndex == WISHMOTE and not isTalking and not spoken[WISHMOTE] then
-    spoken[WISHMOTE] = 1
     Knock.begin(object, function()
+      spoken[WISHMOTE] = 1
       beginTalk()
       People.panel:open(WISHMOTE, answers[WISHMOTE])
     end)
