@@ -14,13 +14,18 @@ public static class Instruments
         var loop = Recording.Rate / pitch - 0.5f;
         var (whole, part) = ((int)loop, loop % 1);
         var (pluck, last) = (0f, 0f);
-        for (var i = 0; i < note.Length; i++)
+        var start = note.AsSpan(0, whole + 1);
+        var middle = 0f;
+        foreach (ref var sample in start)
         {
-            if (i <= whole)
-            {
-                note[i] = pluck += (chance.NextSingle() * 2 - 1 - pluck) * 0.45f;
-                continue;
-            }
+            sample = pluck += (chance.NextSingle() * 2 - 1 - pluck) * 0.45f;
+            middle += sample / start.Length;
+        }
+        // Nothing wears off what doesn't swing.
+        foreach (ref var sample in start)
+            sample -= middle;
+        for (var i = start.Length; i < note.Length; i++)
+        {
             var heard = note[i - whole] * (1 - part) + note[i - whole - 1] * part;
             note[i] = (heard + last) * 0.4985f;
             last = heard;
