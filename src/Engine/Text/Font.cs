@@ -29,10 +29,6 @@ public class Font : Asset
 
     /// <summary>The file it was made from; empty when it stands for the machine's own fonts.</summary>
     internal byte[] FileBytes { get; private init; } = [];
-
-    public float Ascent => regularFaces[0].Ascent;
-    public float Descent => regularFaces[0].Descent;
-
     /// <summary>A font from the bytes of a font file, with the default font behind it; no bytes give the machine's own fonts, wrong ones null.</summary>
     public static Font? FromBytes(string name, byte[] bytes)
     {

@@ -26,22 +26,12 @@ public sealed class FontFace
         shaper.SetScale(typeface.UnitsPerEm, typeface.UnitsPerEm);
         shaper.SetFunctionsOpenType();
         pen = new SKFont(typeface, typeface.UnitsPerEm) { LinearMetrics = true, Subpixel = true };
-        Ascent = -pen.Metrics.Ascent * unit;
-        Descent = pen.Metrics.Descent * unit;
         // Packages are read on workers too.
         Id = Interlocked.Increment(ref count);
     }
 
     /// <summary>Number of this face in the run, the short key of the glyph atlas.</summary>
     public int Id { get; }
-
-    /// <summary>Room above the base line, in parts of the font size.</summary>
-    public float Ascent { get; }
-
-    /// <summary>Room below the base line, in parts of the font size.</summary>
-    public float Descent { get; }
-
-    public string FamilyName => typeface.FamilyName;
 
     /// <summary>Opens a font file; null when there is none or it is damaged.</summary>
     public static FontFace? FromFile(string path, int index = 0) =>

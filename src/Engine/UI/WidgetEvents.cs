@@ -46,27 +46,10 @@ public static class WidgetEvents
     /// <summary>Where the pointer last touched a widget, in the world.</summary>
     public static Vector3 LastWorldPosition { get; private set; }
 
-    /// <summary>Where the pointer last was, in pixels.</summary>
-    public static Vector2 LastTouchPosition { get; private set; }
-
     public static SceneObject? HoveredObject { get; private set; }
 
     /// <summary>The object that gets the keys.</summary>
     public static SceneObject? SelectedObject { get; private set; }
-
-    /// <summary>The object that is being dragged, if any.</summary>
-    public static SceneObject? DraggedObject
-    {
-        get
-        {
-            foreach (var button in Buttons)
-            {
-                if (button.IsDragging && button.Pressed.Alive() is { } dragged)
-                    return dragged;
-            }
-            return null;
-        }
-    }
 
     public static bool IsPointerOverWidget => HoveredObject.Alive() != null;
 
@@ -128,7 +111,6 @@ public static class WidgetEvents
     internal static void Process()
     {
         var point = Input.PointerPosition;
-        LastTouchPosition = point;
         var under = Input.Source == null || Gui.IsPointerOver ? null : Pick(point);
         // What this very press has brought up in the world isn't what it was meant for. What the pointer was on before is, also when it was shown anew.
         var isNew = under != HoveredObject && under?.GetComponent<Collider>()?.AppearedAt == Clock.FrameCount;

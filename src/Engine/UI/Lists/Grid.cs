@@ -25,8 +25,6 @@ public class Grid : Component
     /// <summary>Children glide to new cells.</summary>
     [Stored] public bool IsAnimated { get; set; }
 
-    public Action? Repositioned { get; set; }
-
     /// <summary>Has the grid lay out before the next picture.</summary>
     public void RepositionLater() => Enabled = true;
 
@@ -79,7 +77,6 @@ public class Grid : Component
         }
         Cells.Clear();
         Owner.GetComponentInParent<ScrollView>()?.InvalidateBounds();
-        Repositioned?.Invoke();
     }
 
     private void Collect(List<SceneObject> cells)

@@ -41,13 +41,11 @@ public class ScrollView : Component
 
     public Action? DragStarted { get; set; }
     public Action? DragFinished { get; set; }
-    public Action? StoppedMoving { get; set; }
 
     public DrawPanel Panel => panel ??= Owner.GetOrAddComponent<DrawPanel>();
 
     public bool MovesHorizontally => Movement != ScrollMovement.Vertical;
     public bool MovesVertically => Movement != ScrollMovement.Horizontal;
-    public bool IsDragging => isDragging;
 
     /// <summary>A finger rests on the content, whether it drags or not.</summary>
     public bool IsHeld => isHeld;
@@ -254,7 +252,6 @@ public class ScrollView : Component
         (speed, isMoving) = (Vector2.Zero, false);
         if (StaysWithin && Owner.GetComponent<SpringMover>() is not { Enabled: true })
             RestrictWithinBounds(false);
-        StoppedMoving?.Invoke();
     }
 
     private Vector3 ConstrainOffset()

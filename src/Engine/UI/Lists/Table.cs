@@ -15,8 +15,6 @@ public class Table : Component
     /// <summary>Stacks upwards.</summary>
     [Stored] public bool GrowsUp { get; set; }
 
-    public Action? Repositioned { get; set; }
-
     /// <summary>Set, has the table lay out in its next frame.</summary>
     public bool RepositionNow
     {
@@ -74,6 +72,5 @@ public class Table : Component
         if (Owner.Parent?.GetComponentInParent<Table>() is { } outer)
             outer.RepositionNow = true;
         Owner.GetComponentInParent<ScrollView>()?.InvalidateBounds();
-        Repositioned?.Invoke();
     }
 }

@@ -3,9 +3,10 @@ namespace Engine;
 /// <summary>Draws the caret and the selected stretch of an input field, under its text.</summary>
 internal sealed class CaretWidget : Widget
 {
+    private static readonly Color Marker = new(1, 0.75f, 0.35f, 0.5f);
+
     public Rect Caret { get; private set; }
     public Rect Selection { get; private set; }
-    public Color SelectionColor { get; set; } = new(1, 0.75f, 0.35f, 0.5f);
     public override Texture? Texture => GlyphSheet.Shared.Texture;
 
     public void Place(Rect caret, Rect selection)
@@ -19,7 +20,7 @@ internal sealed class CaretWidget : Widget
     protected override void OnFill(WidgetGeometry geometry)
     {
         if (Selection.width > 0)
-            geometry.AddQuad(Selection, GlyphSheet.Shared.Solid, SelectionColor);
+            geometry.AddQuad(Selection, GlyphSheet.Shared.Solid, Marker);
         if (Caret.width > 0)
             geometry.AddQuad(Caret, GlyphSheet.Shared.Solid, Color);
     }

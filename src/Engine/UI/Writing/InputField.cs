@@ -67,9 +67,6 @@ public class InputField : PointerReceiver
     /// <summary>The user pressed return.</summary>
     public event Action? Submitted;
 
-    /// <summary>Decides on a character before it enters; returning 0 keeps it out.</summary>
-    public Func<string, int, char, char>? Validator { get; set; }
-
     public override bool KeepsDrags => true;
 
     public bool IsSelected
@@ -379,8 +376,6 @@ public class InputField : PointerReceiver
     {
         if (char.IsControl(character))
             return '\0';
-        if (Validator != null)
-            return Validator(before, before.Length, character);
         var fits = Validation switch
         {
             InputValidation.Integer => char.IsAsciiDigit(character) || character == '-' && before.Length == 0,
