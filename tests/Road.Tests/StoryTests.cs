@@ -94,16 +94,19 @@ public sealed class StoryTests : IDisposable
         fighter.Fight(0, 1001);
         player.HearOut();
         player.Await(MainInterface);
-        Assert.NotNull(GameInstance.objectManager.GetObject(Wishmote));
 
-        // She is led there and knocks. Only the first time is a scene of its own, and it leaves everybody where he was.
+        // She is led there, sees nobody, and knocks. Only the first time is a scene of its own, and it leaves everybody where he was.
         player.Click(MainInterface, "Place/Goal");
         player.Await(Story);
         BreakTheLine(client);
         player.Await(MainInterface);
         player.Click(MainInterface, "Place/Goal");
+        client.Await(static () => Npc.GetByKindIndex(Wishmote) != null, "The lighthouse");
+        var stray = Npc.GetByKindIndex(Wishmote)!;
+        Host.Step(30);
+        Assert.False(stray.visible);
         player.Await(Story);
-        var (stray, place) = (Npc.GetByKindIndex(Wishmote)!, GameInstance.hero.Position);
+        var place = GameInstance.hero.Position;
         Host.Step(200);
         Assert.False(stray.visible);
         ClickUntil(client, "Shield", static () => IsShown(Answers));

@@ -100,7 +100,7 @@ function Habits:breathe(seconds)
     Companion.makeRoom()
   end
   local person = GameInstance.objectManager:GetNpc(people[last])
-  if person and person.IsAppear then live(person) end
+  if person and person.IsAppear and person.visible then live(person) end
 end
 
 -- Whoever is walked to waits: else the hero would come to where it was.

@@ -37,6 +37,7 @@ local function describe(board)
   local id = tonumber(board.Owner.Name)
   local person = id and GameInstance.objectManager:GetNpc(id)
   if not person then return end
+  if People.isUnseen(person) then person.visible = false end
   local name = board.Owner:Find("2D/Name"):GetComponent("Label")
   local isThing = People.isThing(person)
   things[id] = isThing and { name = name, isRead = false } or nil

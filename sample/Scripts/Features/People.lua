@@ -36,7 +36,7 @@ end
 
 -- What can be answered: a text, what follows, and the sign above whom it is said to. There may be another text with what follows.
 local PEAL = 3121 -- a sound
-local WISHMOTE = 10056 -- lives in the dark lighthouse, where one knocks first
+local LIGHTHOUSE_DOOR, WISHMOTE = 10042, 10056 -- who lives behind it shows when one has knocked
 local COIN, BOOK, FLAG, LANTERN, SPEECH = "9206", "9205", "9208", "9207", "9203"
 local answers = {
   [10001] = { 503301, Goals.lead, SPEECH },
@@ -147,6 +147,10 @@ function People.sign(person)
   return answers[person] and answers[person][3] or ""
 end
 
+function People.isUnseen(person)
+  return person.KindIndex == WISHMOTE and not spoken[WISHMOTE]
+end
+
 function People.isThing(person)
   return person.ModelId >= FIRST_THING and person.ModelId < FIRST_STRAY
 end
@@ -174,8 +178,9 @@ local function onTalk(object)
   end
   mark(object)
   if People.isThing(object) then stay(object) end
-  if object.KindIndex == WISHMOTE and not isTalking and not spoken[WISHMOTE] then
-    Knock.begin(object, function()
+  local atHome = (object.KindIndex == LIGHTHOUSE_DOOR or object.KindIndex == WISHMOTE) and GameInstance.objectManager:GetNpc(WISHMOTE)
+  if atHome and not isTalking and People.isUnseen(atHome) then
+    Knock.begin(atHome, function()
       spoken[WISHMOTE] = 1
       beginTalk()
       People.panel:open(WISHMOTE, answers[WISHMOTE])
