@@ -18,7 +18,7 @@ local LOST = { [0] = 502152, 502153, 502149, 502154, 502151 }
 local TRAINERS = { [20003] = { 502163, 502164 }, [20001] = { 502165, 502166 }, [20002] = { 502167, 502168 }, [20005] = { 502170, 502171 }, [20004] = { 502167, 502168 } }
 local IN_ITS_LANTERN = 30000 -- more than a stray's own number: how it settles in
 local FLED, TIRED = 502162, 502169 -- from a stray of the open; it has had enough
-local TRIUMPH, LOST, WONDER, NEXT_LEVEL = 2009, 2003, 2023, 2018 -- sounds
+local TRIUMPH, DEFEAT, WONDER, NEXT_LEVEL = 2009, 2003, 2023, 2018 -- sounds
 local PLACES = 6 -- as many strays fight on a side, and as many things are shown
 local HAS_LEARNED = 502172
 local LEVEL, NEW_LEVEL, OWN_EXPERIENCE, OWN_LEVEL = 502157, 502158, 502159, 502160
@@ -225,7 +225,7 @@ function BattleResults.define(module)
     local title, story = tidings(won, battles.isWild())
     self:setText("Window/Ribbon/Title", text(title))
     battles.musicOfThePlace()
-    play(won and (ending == CAUGHT and WONDER or TRIUMPH) or LOST)
+    play(won and (ending == CAUGHT and WONDER or TRIUMPH) or DEFEAT)
     local things, newcomer = prizes(result)
     if newcomer and GameInstance.confgis.cfgEudemonBaseMgr:GetConfig(newcomer.id) then story = newcomer.id + IN_ITS_LANTERN end
     self:setText(newcomer and "Window/Newcomer/Words" or "Window/Story", story and text(story) or "")
