@@ -185,10 +185,15 @@ public sealed class MainInterfaceTests : IDisposable
             GameInstance.objectManager.GetObject(GameInstance.objectManager.GetPlayer(other)!.idFollowEudemon)!.Name;
     }
 
-    /// <summary>Where the stick has made room for answers keys don't lead away, either.</summary>
+    /// <summary>Whoever speaks isn't hidden. Where the stick has made room for answers keys don't lead away, either.</summary>
     private static void StayWithAnswers(RunningClient client, Player player)
     {
-        GameInstance.objectManager.signals.Talk.Dispatch(GameInstance.objectManager.GetNpc(Wren)!);
+        var (hero, other) = (GameInstance.hero, GameInstance.objectManager.GetNpc(Wren)!);
+        var hasCome = false;
+        hero.AutoMoveTo(other.Position + new Vector3(0, 0, 1.5f), EAnimName.Run, false, () => hasCome = true);
+        client.Await(() => hasCome, "The way to somebody");
+        other.QVOnMouseUpAsButton(0);
+        client.Await(() => MathF.Abs(hero.Position.x - other.Position.x) > 0.8f, "A place beside him, where he can be seen", 5);
         client.Await(() => GameInstance.ui.GetUIControl(EUIPanel.eDialogPlot1)!.IsShow(), "The first words");
         while (GameInstance.ui.GetUIControl(EUIPanel.eDialogPlot1)!.IsShow())
         {

@@ -9,8 +9,8 @@ local CLICKABLE = 5 -- people come before it, the ground behind it
 
 local BESIDE_HIM = Vector3.New(1, 0, -0.2) -- behind the hero it couldn't be seen
 local HERO_STANDS = 5 -- as the client numbers what he does
-local BESIDE = 1.7 -- metres from the hero
-local ROOM = 1 -- metres that somebody takes
+local BESIDE = { 1.7, 2.5 } -- metres from the hero; the second where it is crowded
+local ROOM = 1 -- metres to each side that somebody takes
 
 local touched -- what feels the hand on the present one
 
@@ -61,13 +61,13 @@ function Companion.reach()
   touch:AddListenerWeOnMouseUpAsButton(function() Companion.enjoy(text(find().ModelId + STROKED)) end)
 end
 
--- It would stand in somebody, or on one line with the hero and the camera: one of them would hide the other.
+-- On one line with somebody and the camera it would hide him, or he it.
 local function isInTheWay(x, z)
   if math.abs(x - GameInstance.hero.Position.x) < ROOM then return true end
   for _, id in each(GameInstance.objectManager:GetObjects(EObjectType.Npc)) do
     local person = GameInstance.objectManager:GetNpc(id)
     local place = person and person.IsAppear and person.Position
-    if place and (place.x - x) ^ 2 + (place.z - z) ^ 2 < ROOM ^ 2 then return true end
+    if place and math.abs(place.x - x) < ROOM and math.abs(place.z - z) < ROOM * 2 then return true end
   end
   return false
 end
@@ -79,14 +79,16 @@ function Companion.makeRoom()
   local from, middle = stray.Position, hero.Position
   if not isInTheWay(from.x, from.z) then return end
   local now = math.atan2(from.x - middle.x, from.z - middle.z)
-  for step = 1, 12 do
-    local way = now + (step % 2 * 2 - 1) * math.ceil(step / 2) * math.pi / 6
-    local x, z = middle.x + math.sin(way) * BESIDE, middle.z + math.cos(way) * BESIDE
-    if GameInstance.scene:IsCellWalkable(x, z) and not isInTheWay(x, z) then
-      return stray:LuaSegmentMoveTo(Vector3.New(x, from.y, z), stray.qvUnit.Speed, function()
-        stray:StopMove()
-        stray:Rotato(hero.Position)
-      end, EAnimName.Run)
+  for _, far in ipairs(BESIDE) do
+    for step = 1, 12 do
+      local way = now + (step % 2 * 2 - 1) * math.ceil(step / 2) * math.pi / 6
+      local x, z = middle.x + math.sin(way) * far, middle.z + math.cos(way) * far
+      if GameInstance.scene:IsCellWalkable(x, z) and not isInTheWay(x, z) then
+        return stray:LuaSegmentMoveTo(Vector3.New(x, from.y, z), stray.qvUnit.Speed, function()
+          stray:StopMove()
+          stray:Rotato(hero.Position)
+        end, EAnimName.Run)
+      end
     end
   end
 end

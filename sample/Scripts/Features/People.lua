@@ -14,6 +14,8 @@ local People = {}
 
 local ANSWERS = 1204
 local MOMENT = 0.5 -- seconds without a tap until an answer counts
+local HIDDEN, NEAR = 0.8, 3 -- metres from the hero: aside, and at all
+local ASIDE = 1.2 -- metres from somebody, where both are to be seen
 local FIRST_THING, FIRST_STRAY = 230000, 300000 -- as models are numbered
 local LISTENED = 2112 -- u32 row of a person or thing; the server knows whether something is hidden there
 
@@ -164,6 +166,22 @@ local function stay(thing)
   end)
 end
 
+-- Who stands before somebody, as the camera sees it, hides him. The hero goes on to his side; he has to arrive first.
+local function standBeside(person)
+  Frames.add(standBeside, function()
+    Frames.remove(standBeside)
+    local hero, place = GameInstance.hero, person.Position
+    local x, z = hero.Position.x - place.x, hero.Position.z - place.z
+    if math.abs(x) >= HIDDEN or x * x + z * z > NEAR ^ 2 then return end
+    for _, side in ipairs(x < 0 and { -1, 1 } or { 1, -1 }) do
+      local goal = Vector3.New(place.x + side * ASIDE, hero.Position.y, place.z)
+      if GameInstance.scene:IsCellWalkable(goal.x, goal.z) then
+        return hero:AutoMoveTo(goal, EAnimName.Run, false, function() hero:Rotato(person.Position) end)
+      end
+    end
+  end)
+end
+
 -- The ring on the ground is for the one who is spoken to: touched by the name, the client would leave it where it was.
 local function mark(person)
   for _, id in each(GameInstance.objectManager:GetObjects(EObjectType.Npc)) do
@@ -187,6 +205,7 @@ local function onTalk(object)
     end)
   else
     People.talk(object.KindIndex)
+    if not People.isThing(object) then standBeside(object) end
   end
 end
 
