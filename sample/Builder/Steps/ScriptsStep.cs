@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Sample.Builder;
 
 /// <summary>Reads every script as the client will, without running it: a player must not be the first to meet a wrong line.</summary>
-public sealed class ScriptsStep : IBuildStep
+public sealed partial class ScriptsStep : IBuildStep
 {
     public bool StandsAlone => true;
 
@@ -19,6 +21,24 @@ public sealed class ScriptsStep : IBuildStep
             {
                 build.Errors.Add("sample/Scripts/" + fault.Message);
             }
+            FindHiddenNames(file, build.Errors);
         }
     }
+
+    /// <summary>To Lua a second local of the same name is another variable: functions below it would quietly use the wrong one.</summary>
+    private static void FindHiddenNames(SourceFile file, List<string> errors)
+    {
+        var lines = new Dictionary<string, int>();
+        foreach (var (index, line) in file.ReadText().Split('\n').Index())
+        {
+            foreach (var name in OuterLocals().Match(line).Groups["name"].Captures.Select(static capture => capture.Value))
+            {
+                if (!lines.TryAdd(name, index + 1))
+                    errors.Add($"{file.Shown}:{index + 1}: '{name}' is the name of something else since line {lines[name]}");
+            }
+        }
+    }
+
+    [GeneratedRegex(@"^local (function )?(?<name>\w+)(, *(?<name>\w+))*")]
+    private static partial Regex OuterLocals();
 }

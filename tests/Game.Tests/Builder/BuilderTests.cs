@@ -163,6 +163,7 @@ public sealed class BuilderTests : IDisposable
     [InlineData("Templates/Red.template", "Red\n  like: Templates/Bleu\n", "sample/Templates/Red.template:2: like: there is no template 'Templates/Bleu'; did you mean 'Templates/Blue'?")]
     [InlineData("Templates/Red.template", "Red\n  like: Templates/Red\n", "sample/Templates/Red.template:2: Templates/Red is made like itself")]
     [InlineData("Templates/Red.template", "Red\n  like: Templates/Sign\n  [Sprite] spriteName: strar\n", "sample/Templates/Red.template:3: Templates/Icons has no sprite 'strar'; did you mean 'star'?")]
+    [InlineData("Scripts/Features/Bag.lua", "local WON, LOST = 1, 2\nlocal TUNE, LOST = 3, 4", "sample/Scripts/Features/Bag.lua:2: 'LOST' is the name of something else since line 1")]
     [InlineData("Scripts/Features/Bag.lua", "function open()\n  return = 1\nend", "sample/Scripts/Features/Bag.lua:2: unexpected symbol near '='")]
     [InlineData("resources.txt", "UIPanel\n  7 Templates/Rde", "sample/resources.txt:2: there is no source 'Templates/Rde'; did you mean 'Templates/Red'?")]
     [InlineData("resources.txt", "UIPanel\n  7 Templates/Red\n  7 Templates/Blue", "sample/resources.txt:3: UIPanel 7 is already given at sample/resources.txt:2")]
