@@ -29,6 +29,7 @@ public class Font : Asset
 
     /// <summary>The file it was made from; empty when it stands for the machine's own fonts.</summary>
     internal byte[] FileBytes { get; private init; } = [];
+
     /// <summary>A font from the bytes of a font file, with the default font behind it; no bytes give the machine's own fonts, wrong ones null.</summary>
     public static Font? FromBytes(string name, byte[] bytes)
     {
