@@ -252,6 +252,10 @@ public sealed class StoryTests : IDisposable
         var start = GameInstance.hero.Position;
         var view = View;
         client.Hold(KeyCode.W, 0.5);
+        // The first stray comes up behind him, and isn't hidden there.
+        ClickUntil(client, touched, static () => GameInstance.hero.idFollowEudemon != 0);
+        Host.Step(2);
+        Assert.True(GameInstance.objectManager.GetObject(GameInstance.hero.idFollowEudemon)!.Position.x - start.x > 1);
         ClickUntil(client, touched, static () => GameInstance.scene is { sceneId: Ring, IsLoading: false });
 
         // He looks around and runs away: that is a match, too.

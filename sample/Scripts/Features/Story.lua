@@ -117,10 +117,19 @@ local function finish()
   MainInterface.panel:open()
 end
 
+-- Whoever has skipped his arrival still looks at the sea, and would hide the stray that has come up behind him.
+local function lookAtOldSill()
+  local hero = GameInstance.hero
+  hero.Direction = Vector3.New(0, 300, 0)
+  local stray = GameInstance.objectManager:GetObject(hero.idFollowEudemon)
+  if stray then stray.qvUnit:CorrectPos() end
+end
+
 local function goOn()
   if step == ARRIVED then
     play(800001, function() report(FOLLOWED) end)
   elseif step == FOLLOWED then
+    lookAtOldSill()
     play(800002, fight)
   elseif step == FOUGHT then
     play(800003, function() report(OVER) end)
