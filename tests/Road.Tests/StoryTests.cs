@@ -54,6 +54,8 @@ public sealed class StoryTests : IDisposable
         new BattlePlayer(client, 1).Fight(0, 1001);
         player.HearOut();
         player.Await(MainInterface);
+        var scenes = 0;
+        GameInstance.signals.commanUI.OnShow.AddListener((view, _) => scenes += view.PanelKey == Story ? 1 : 0);
         player.Click(MainInterface, "Place/Goal");
         client.Await(static () => GameInstance.scene is { sceneId: Town, IsLoading: false }, "The way home", 200);
         player.Await(Story);
@@ -70,6 +72,8 @@ public sealed class StoryTests : IDisposable
         // A last card says that this was the end of the road.
         player.Await(Opening);
         Assert.Contains(GameInstance.hero.Name, player.Text(Opening, "Window/Name"));
+        // One time the line broke, and one time she saw all of it.
+        Assert.Equal(2, scenes);
         Assert.DoesNotContain(client.Errors, static line => !line.Contains("主角ID"));
     }
 

@@ -111,9 +111,11 @@ local function close()
 end
 
 -- Back to the world as it always is.
-local function finish()
+local function finish(follow)
   close()
   QVScene.SetNoFilter(false)
+  -- The main interface asks at once what there is to tell.
+  if follow then follow() end
   MainInterface.panel:open()
 end
 
@@ -146,10 +148,7 @@ function Story.show(sequence, follow)
   GameInstance.hero:StopMoveTo(true)
   open()
   QVScene.SetNoFilter(true)
-  play(sequence, function()
-    finish()
-    if follow then follow() end
-  end)
+  play(sequence, function() finish(follow) end)
 end
 
 -- The hero has come to a place. Answers whether the story goes on there; the main interface then waits for its end.
