@@ -30,6 +30,10 @@ public class WidgetAdditionTests
         Assert.Equal(["click", "long press", "click"], heard);
         Host.Step(30);
         Assert.Equal((0.95f, 1f), (MathF.Round(least, 3), MathF.Round(button.LocalScale.x, 3)));
+        // Who has let go while a picture took long to draw has clicked.
+        Clock.UseVirtual(0.6);
+        Press(1);
+        Assert.Equal(["click", "long press", "click", "click"], heard);
         Input.Source = null;
 
         void Press(int frames)

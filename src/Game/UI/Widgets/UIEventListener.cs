@@ -55,7 +55,8 @@ public class UIEventListener : EventListener
 
     protected override void OnDisabled() => _isPressed = false;
 
-    protected override void OnFrame()
+    // After the pointer: in a slow frame it may have let go by now.
+    protected override void OnLateFrame()
     {
         if (!_isPressed || Clock.UnscaledNow <= _longClickTime)
             return;
