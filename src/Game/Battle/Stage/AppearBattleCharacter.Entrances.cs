@@ -142,6 +142,8 @@ public static partial class AppearBattleCharacter
         trainer.Breathe();
         yield return Wait.Seconds(1.6f);
         visit.End();
+        // The trainer and the camera's look at him last until the next frame: nobody bursts out of him.
+        yield return null;
     }
 
     /// <summary>The camera finds a wild creature that is there already.</summary>
