@@ -22,7 +22,7 @@ internal static partial class SkillDesigns
             + Add("strength", "star", paint,
                 "delay: 0.4, shape: Circle, radius: 0.8, duration: 0.7, rate: 26, lifetime: 0.7, startSpeed: 0, gravity: -4, startSize: 0.16 0.3, "
                 + "colors: #f0783c00, #f0783c, #ffd87300, position: 0 0.1 0"),
-        ["broth_breath_use"] = Begin(1.8f, 3127) + Stamp("soup", "1.2", "1.3", "position: 0 2.1 0, startSpeed: 0.1, angle: 0")
+        ["broth_breath_use"] = Begin(1.8f, 3127) + Stamp("soup", "1.2", "1.3", "position: 0 1.75 0, startSpeed: 0.1, angle: 0")
             + Stream("puff", 16, "0.5 0.9", "#fff3dc", "shape: Circle, radius: 0.7, gravity: -1.8, duration: 1, lifetime: 0.9 1.2")
             + Stream("heart", 12, "0.26 0.42", "#ee7f86",
                 "shape: Circle, radius: 0.8, gravity: -2, startRotation: -12 12, duration: 1, lifetime: 0.9 1.1, position: 0 0.3 0")

@@ -57,7 +57,7 @@ internal static partial class SkillDesigns
             + Add("bowl", "soup", paint,
                 "burst: 1, rate: 0, duration: 3600, lifetime: 3600, startSpeed: 0, radius: 0, startSize: 0.5, colors: #ffffff, maxParticles: 1, "
                 + "sortingOrder: 1"),
-        ["soup_dream_hit"] = Begin(1.7f) + Stamp("soup", "1.7", "1.5", "position: 0.2 0.6 0, startSpeed: 0.12, angle: 0")
+        ["soup_dream_hit"] = Begin(1.7f) + Stamp("soup", "1.25", "1.5", "position: 0.2 0.4 0, startSpeed: 0.12, angle: 0")
             + Burst("bubble", 9, "0.16 0.36", "0.5 1.3", "#b79be0", "gravity: -0.8, spin: 0, lifetime: 1 1.5"),
         ["lullaby_flight"] = Begin(0, 3122) + Missile("note", "0.8", "0", "note", "#a487d6", "#7a58c8"),
         ["lullaby_hit"] = Begin(1.8f) + Stamp("moon", "1.2", "1.6", "position: 0.3 0.42 0, startRotation: -12")
