@@ -105,7 +105,7 @@ function StrayWindow.start()
     self:showModel("Window/Chosen/Model", stray.model)
     self:setText("Window/Strays/About", stray.about or kind.desc)
     local trait = GameInstance.confgis.cfgAbilityEffectMgr:GetConfig(kind.abilities_group)
-    self:setText("Window/Chosen/Trait", trait and text(TRAIT, trait.name, trait.description) or "")
+    self:setText("Window/Strays/Trait", trait and text(TRAIT, trait.name, trait.description) or "")
     for line, figure in pairs(FIGURES) do self:setText("Window/Chosen/" .. line .. "/Value", tostring(grown(kind[figure], stray.level))) end
     for line = 1, SKILLS do
       local part, skill = "Window/Chosen/Skill" .. line - 1, stray.skills[line]
