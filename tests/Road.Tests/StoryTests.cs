@@ -191,11 +191,10 @@ public sealed class StoryTests : IDisposable
     /// <summary>Two more strays have joined.</summary>
     private static void Greet(RunningClient client, Player player)
     {
-        foreach (var picture in client.Servers.Game.Playing.Single().CurrentRole!.Strays.Skip(1)
-            .Select(static stray => GameInstance.confgis.cfgEudemonBaseMgr[stray.Kind]!.icon_id))
+        foreach (var stray in client.Servers.Game.Playing.Single().CurrentRole!.Strays.Skip(1))
         {
             player.Await(Opening);
-            Assert.Equal(picture.ToString(), player.Window(Opening).Find("Window/Icon")!.GetComponent<Sprite>()!.SpriteName);
+            Assert.Equal(GameInstance.confgis.cfgEudemonBaseMgr[stray.Kind]!.name, player.Text(Opening, "Window/Name"));
             // It takes no click that was still meant for the world.
             Host.Step(30);
             player.Click(Opening, "Shield");

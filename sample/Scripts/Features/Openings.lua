@@ -11,7 +11,7 @@ local AT_HOME, LIVES_HERE, THANKS = 508152, 508153, 508154
 local HOW_IT_JOINED = 40000 -- as texts are numbered
 local READING = 0.5 -- seconds in which a tap was still meant for the world
 
--- What nobody has looked at yet: title, icon, name and words, and whether it tells where the strays are to be found.
+-- What nobody has looked at yet: title, model, name and words, and whether it tells where the strays are to be found.
 local cards = {}
 
 local panel
@@ -30,15 +30,10 @@ local function showNext()
   panel:open(id, card)
 end
 
-local function companion()
-  local stray = GameInstance.objectManager:GetObject(GameInstance.hero.idFollowEudemon)
-  return rowOf(GameInstance.confgis.cfgEudemonBaseMgr, stray and stray.ModelId or 0)
-end
-
 function Openings.greet(strays)
   for _, stray in ipairs(strays) do
     local row = rowOf(GameInstance.confgis.cfgEudemonBaseMgr, stray)
-    cards[#cards + 1] = { title = HAS_JOINED, icon = row.icon_id, name = row.name, words = row.id ~= 0 and text(stray + HOW_IT_JOINED) or "" }
+    cards[#cards + 1] = { title = HAS_JOINED, model = row.lookface_id, name = row.name, words = row.id ~= 0 and text(stray + HOW_IT_JOINED) or "" }
   end
   if #strays > 0 then cards[#cards].isLast = true end
   showNext()
@@ -80,14 +75,19 @@ function Openings.start()
 
   function panel:onShow(id, card)
     self.opened, self.since = id, Clock.UnscaledNow
-    self:find("Light"):SetActive(card ~= nil)
+    for _, part in ipairs { "Light", "Window/Model" } do self:find(part):SetActive(card ~= nil) end
+    self:find("Window/Icon"):SetActive(card == nil)
     self:find("Window/Hint"):SetActive(card ~= nil and card.isLast == true)
-    if not card then
+    if card then
+      local companion = GameInstance.objectManager:GetObject(GameInstance.hero.idFollowEudemon)
+      local model = card.model or companion and companion.ModelId or 0
+      if model ~= 0 then self:showModel("Window/Model", model) end
+    else
       local row = GameInstance.model.unLock:GetUnLockConfig(id)
-      card = { title = IS_NEW, icon = row.icon, name = row.name, words = row.description2 }
+      card = { title = IS_NEW, name = row.name, words = row.description2 }
+      self:part("Window/Icon", "Sprite").SpriteName = tostring(row.icon)
     end
     self:setText("Window/Ribbon/Title", text(card.title))
-    self:part("Window/Icon", "Sprite").SpriteName = tostring(card.icon or companion().icon_id)
     self:setText("Window/Name", card.name)
     self:setText("Window/Words", card.words)
   end
