@@ -26,9 +26,9 @@ function Companion.rejoin()
   stray.qvUnit:CorrectPos()
 end
 
--- It is glad about something.
+-- It is glad about something, of which there may be words.
 function Companion.enjoy(words)
-  PopupHelper.FloatWord(words)
+  if words then PopupHelper.FloatWord(words) end
   local stray = find()
   if not stray or not stray.IsAppear then return end
   stray:_playAnimation(EAnimName.Cast, 1, false)

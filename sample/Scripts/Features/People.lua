@@ -37,7 +37,7 @@ local function lanterns(kind)
 end
 
 -- What can be answered: a text, what follows, and the sign above whom it is said to. There may be another text with what follows.
-local PEAL = 3121 -- a sound
+local PEAL, BERRIES = 3121, 2014 -- a sound, and what comes of asking a bush
 local LIGHTHOUSE_DOOR, WISHMOTE = 10042, 10056 -- who lives behind it shows when one has knocked
 local COIN, BOOK, FLAG, LANTERN, SPEECH = "9206", "9205", "9208", "9207", "9203"
 local answers = {
@@ -63,7 +63,10 @@ local answers = {
   [10080] = { 507120, function() Story.show(800005) end, SPEECH },
   [10058] = { 503304, match, LANTERN },
   [10059] = { 503304, match, LANTERN },
-  [10014] = { 507223, function() Companion.enjoy(text(507224)) end, SPEECH },
+  [10014] = { 507223, function()
+    Companion.enjoy()
+    People.talk(0, BERRIES)
+  end, SPEECH },
   [10015] = { 505006, lanterns(LuckyDrawType.kSprite), LANTERN, 505007, lanterns(LuckyDrawType.kSkill) },
 }
 
