@@ -7,6 +7,8 @@ local LAST_LANTERN = { [20003] = 1010891, [20001] = 1010892, [20002] = 1010893, 
 
 local STAGE = "Last stray" -- the name of what each of them brings into the ring
 
+local PATIENCE = 20 -- seconds that a line waits for its reader: the server waits no longer than a minute
+
 local ended -- what the end of the running scene leads to
 
 local function showPanel(id, isVisible)
@@ -65,6 +67,11 @@ function CutScenes.start()
   CutSceneFacade():Startup()
   SequencerModel.instance.signals.BattleAnimationEnd:AddListener(function()
     if ended then CutSceneMgr.instance:finishCutScene() end
+  end)
+  SequencerModel.instance.signals.LeftSay:AddListener(function()
+    TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, PATIENCE), function()
+      if ended then SequencerModel.instance.signals.NextTalk:Dispatch() end
+    end)
   end)
   -- Whoever leaves the ring leaves the scene, too.
   GameInstance.signals.battle.battleOut:AddListener(function()

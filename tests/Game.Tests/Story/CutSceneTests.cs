@@ -47,14 +47,14 @@ public sealed class CutSceneTests : IDisposable
     public void Dispose() => client.Dispose();
 
     [Theory]
-    [InlineData(true, 0, 0)]
+    [InlineData(true, 0, 0)] // it waits for its reader
     [InlineData(true, 1, 1)] // the tap shows the whole line, which is read for 2 seconds
     [InlineData(true, 2, 1)]
     [InlineData(false, 0, 1)] // captions stand there whole
     public void A_line_asks_for_the_next_one_once(bool isSpoken, int taps, int expected)
     {
         if (isSpoken)
-            Signals.LeftSay.Dispatch(0, "Sill", new string('o', 400));
+            Signals.LeftSay.Dispatch(0, "Sill", "Hush.");
         else
             Signals.TopSay.Dispatch("The stones hum.");
         Host.Step(10);

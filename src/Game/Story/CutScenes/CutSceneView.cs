@@ -1,8 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// What is said in a cut-scene, and the black that covers it. A line that stands there whole asks for the next one after a
-/// moment, or when the player taps.
+/// What is said in a cut-scene, and the black that covers it. Spoken lines wait for a tap, captions for a moment.
 /// </summary>
 public class CutSceneView : UIBaseView
 {
@@ -36,6 +35,7 @@ public class CutSceneView : UIBaseView
 
     private static SequencerSignal Signals => SequencerModel.instance.signals;
 
+    /// <summary>Also when the last letter stands there: only a tap tells that somebody has read it.</summary>
     private bool IsTyping => m_currentLabel.Alive()?.GetComponent<Typewriter>().Alive() != null;
 
     public override bool Init()
@@ -101,9 +101,7 @@ public class CutSceneView : UIBaseView
         if (picture.GetComponentInChildren<TextureWidget>() is { } widget)
             ModelRTTMgr.instance.AddSingleModel(model, widget);
         (m_curName.Text, m_curWord.Text) = (name, words);
-        var typewriter = m_curWord.GetComponent<Typewriter>().Alive() ?? m_curWord.AddComponent<Typewriter>();
-        typewriter.RemovesItself = true;
-        typewriter.Restart();
+        (m_curWord.GetComponent<Typewriter>().Alive() ?? m_curWord.AddComponent<Typewriter>()).Restart();
         Await(m_curWord);
     }
 
