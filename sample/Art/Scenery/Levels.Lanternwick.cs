@@ -92,6 +92,8 @@ public static partial class Levels
             Spot(x, z, (20, 22), (20, 24), (88, 50), (89.4f, 50), (86.6f, 50), (56, 45), (85.4f, 47.6f),
                 (50, 56), (42, 52), (58, 52), (60, 45), (68, 56), (32, 56), (60.5f, 55), (62, 57), (59, 57), (50, 37))),
             170, 4200, 0.11f, 0.25f);
+        // Right behind Tibb's curtain nobody could be seen.
+        land.Block(60.5f, 49.4f, 0, new(6, 1.6f));
         return new Level(land, area, Mood.Afternoon);
     }
 

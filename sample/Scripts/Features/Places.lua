@@ -32,9 +32,12 @@ local function place(module)
     WaitingAndLoadRes = function(_, id)
       GameInstance.IsInitData = true
       local models = ResourceManager.AddResToList("Model", GameInstance.hero.ModelId, nil)
-      -- Whoever lives here is there when the curtain rises.
+      -- Whoever lives here is there when the curtain rises, and so are the gates.
       for _, person in each(GameInstance.confgis.cfgNpcBaseMgr.list) do
         if person.mapid == id then ResourceManager.AddResToList("Model", person.modelId, models) end
+      end
+      for _, gate in each(GameInstance.confgis.cfgLevelEntryMgr.ItemTable.Values) do
+        if gate.SceneID == id then ResourceManager.AddResToList("Model", gate.ModeID, models) end
       end
       return models
     end,
