@@ -3,7 +3,7 @@ namespace Game.Road;
 /// <summary>From place to place in the sample world.</summary>
 public sealed class SceneTests : IDisposable
 {
-    private const uint Card = 170;
+    private const uint Card = 170, NoticeBoard = 1201;
     private const uint Town = 1010600, Meadow = 1010700, Nowhere = 77, Battleground = 1010800;
 
     private readonly Installation installation = new();
@@ -53,13 +53,13 @@ public sealed class SceneTests : IDisposable
         Host.Step(5);
         client.Servers.Game.GoAway(8);
         client.Await(() => client.Count("<- 1087") > 0, "The resumed session", 60);
-        // The server knows nothing of the meadow.
+        // The server knows nothing of the meadow, and a notice says why he stands elsewhere.
         client.Await(static () => GameInstance.scene is { sceneId: Town, IsLoading: false }, "The town");
         Host.Step(120);
         Assert.True(GameInstance.scene.IsCellWalkable(GameInstance.hero.Position.x, GameInstance.hero.Position.z));
         Assert.True(GameInstance.hero.IsAppear);
         Assert.False(HardWareManager.instance.LockMouse);
-        Assert.Equal([Card], player.Settled());
+        Assert.Equal([Card, NoticeBoard], player.Settled().Order());
 
         // And now on foot, by a click on the passage.
         GameInstance.hero.AutoMoveTo(new Vector3(80, 0, 50), EAnimName.Run, false, null);
