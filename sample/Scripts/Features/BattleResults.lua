@@ -62,9 +62,11 @@ local function read(body)
 end
 
 -- A row of the window, from top to bottom, and how much of its height it takes.
+local LEARNED = { "Learned", 0 }
 local ROWS = {
-  { "Story", 34 }, { "Newcomer", 146 }, { "Strays", 150 }, { "Learned", 34 }, { "Own", 30 }, { "Prizes", 114 }, { "Buttons", 70 },
+  { "Story", 34 }, { "Newcomer", 146 }, { "Strays", 150 }, LEARNED, { "Own", 30 }, { "Prizes", 114 }, { "Buttons", 70 },
 }
+local LINE, IN_LINE = 26, 2 -- how high a line of what they have learned is, and how many sentences fit
 local ABOVE, BELOW = 48, 32
 
 local SLIM, WIDE = 716, 868 -- for few strays, and for all places or what they have learned
@@ -122,6 +124,15 @@ local function learn(stray, lines)
       lines[#lines + 1] = text(HAS_LEARNED, row.name, GameInstance.confgis.cfgMagicBaseMgr:GetConfig(skill.magic_id).name)
     end
   end
+end
+
+local function inLines(sentences)
+  local lines = {}
+  for first = 1, #sentences, IN_LINE do
+    lines[#lines + 1] = table.concat(sentences, "  ", first, math.min(first + IN_LINE - 1, #sentences))
+  end
+  LEARNED[2] = 8 + LINE * #lines
+  return table.concat(lines, "\n")
 end
 
 local function showStray(place, stray)
@@ -242,7 +253,7 @@ function BattleResults.define(module)
     local gain, isUp = result.dwNewExp - result.dwCurExp, result.usNewLevel > result.usCurLevel
     self:setText("Window/Own", isUp and text(OWN_LEVEL, gain, result.usNewLevel) or text(OWN_EXPERIENCE, gain))
     self:find("Window/Own"):SetActive(gain > 0)
-    self:setText("Window/Learned", table.concat(learned, "  "))
+    self:setText("Window/Learned", inLines(learned))
     self:find("Window/Learned"):SetActive(#learned > 0)
     self:find("Window/Prizes"):SetActive(#things > 0)
     self:find("Window/Buttons/Again"):SetActive(GameInstance.model.battleReplayManager.Recorder.Latest ~= nil)
