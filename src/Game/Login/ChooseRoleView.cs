@@ -12,13 +12,22 @@ public class ChooseRoleView : UIBaseView<ChooseRoleSignal>
     public override bool Init()
     {
         base.Init();
-        UIEventListener.Get(m_randomBtn.Owner).onClick = _ => signals?.RandomName.Dispatch();
+        UIEventListener.Get(m_randomBtn.Owner).onClick = _ =>
+        {
+            signals?.RandomName.Dispatch();
+            // The proposal is there to be changed, or taken by the return key.
+            m_nameInput.IsSelected = true;
+        };
         UIEventListener.Get(m_enterBtn.Owner).onClick = _ => EnterGame();
         PressOnEnter(m_enterBtn, m_nameInput);
         return true;
     }
 
-    public void SetUserName(string name) => m_nameInput.Text = name;
+    public void SetUserName(string name)
+    {
+        m_nameInput.Text = name;
+        m_nameInput.CaretPosition = name.Length;
+    }
 
     private void EnterGame()
     {
