@@ -131,10 +131,12 @@ public sealed class StoryTests : IDisposable
             if (IsShown(Opening))
                 player.Click(Opening, "Shield");
         }
-        Assert.NotNull(SceneObject.FindActive(LighthouseLight));
+        // The scene lights it, and nothing before.
+        Assert.Null(SceneObject.FindActive(LighthouseLight));
         Assert.Null(GameInstance.objectManager.GetObject(Wishmote));
         var view = View;
         ClickUntil(client, "Shield", static () => GameInstance.ui.GetUIControl(MainInterface)!.IsShow());
+        Assert.NotNull(SceneObject.FindActive(LighthouseLight));
         Assert.Equal(view, View);
         // It is night, and stays so for a while.
         Assert.NotEqual(day, Ambience.FogColor);

@@ -34,10 +34,11 @@ local day, sky, sun, lamp
 -- Sequences call these by name.
 StoryLight = { Evening = {}, LampOn = {}, LampOff = {}, LampCatches = {} }
 
--- The lamp of the lighthouse and its beam; nil while nobody lives there.
-function Evening.lamp()
+-- The hero has come to a place, and the lighthouse may stand there.
+function Evening.arrive(isLit)
   local halo = SceneObject.FindActive("Lighthouse halo")
-  return halo and halo.Parent
+  lamp = halo and halo.Parent
+  if lamp then lamp:SetActive(isLit) end
 end
 
 local function show(from, to, share)
@@ -60,7 +61,6 @@ end
 
 function StoryLight.Evening.FireEvent()
   Evening.ends()
-  lamp = Evening.lamp()
   showBeam(true)
   GameInstance.audioMgr:PlayAudio(MUSIC, true, true, false)
   local place = SceneObject.FindActive(PLACE)
@@ -81,12 +81,15 @@ function StoryLight.LampOn.FireEvent()
   if alive(lamp) then lamp:SetActive(true) end
 end
 
+-- Only a lamp that has caught has a beam: a spark must not look like the end.
 function StoryLight.LampOff.FireEvent()
   if alive(lamp) then lamp:SetActive(false) end
+  showBeam(false)
 end
 
 function StoryLight.LampCatches.FireEvent()
   StoryLight.LampOn.FireEvent()
+  showBeam(true)
   GameInstance.audioMgr:PlayAudio(WONDER, false, false, false)
 end
 
@@ -94,6 +97,7 @@ end
 function Evening.fades()
   if not day then return end
   StoryLight.LampOn.FireEvent()
+  showBeam(true)
   local passed = 0
   Frames.add(Evening, function(_, seconds)
     passed = passed + seconds

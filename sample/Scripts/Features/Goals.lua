@@ -110,6 +110,12 @@ function Goals.text()
   return text(isOnRoad and TAKE_IN or NO_HURRY, opponent().name, placeOf(opponent().npcId))
 end
 
+-- The scene that is about to tell him his news here, or nil.
+function Goals.scene()
+  local scene = isNews and not isFerryWaiting() and scenes[goal]
+  return scene and scene.place == GameInstance.scene.sceneId and scene.sequence or nil
+end
+
 -- Whoever sent him here, or waits for him there, says why. Once, but a scene counts only when he has seen its end.
 function Goals.tell()
   if hasFoundAll then
@@ -124,8 +130,14 @@ function Goals.tell()
     end)
   end
   if not isNews then return end
-  local scene = not isFerryWaiting() and scenes[goal]
-  if scene and scene.place == GameInstance.scene.sceneId then return Story.show(scene.sequence, function() isNews = false end) end
+  local scene = Goals.scene()
+  if scene then
+    return Story.show(scene, function()
+      isNews = false
+      -- Whoever skips it at once hasn't even seen the evening come.
+      StoryLight.LampOn.FireEvent()
+    end)
+  end
   isNews = false
   if isFerryWaiting() then return require("Features.People").talk(0, BELL) end
   local plot = goal ~= 0 and GameInstance.confgis.cfgPveLevelMgr:GetConfig(goal).plot or 0

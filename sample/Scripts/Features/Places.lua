@@ -1,6 +1,7 @@
 -- The places of the world: what is fetched before one shows, and how the hero arrives.
 
 local Evening = require "Features.Evening"
+local Goals = require "Features.Goals"
 local MainInterface = require "Features.MainInterface"
 local Scenes = require "Features.Scenes"
 local Story = require "Features.Story"
@@ -19,10 +20,9 @@ local function arrive()
   Scenes.followHero()
 end
 
--- The lighthouse is dark until somebody lives there again.
+-- The lighthouse is dark until somebody lives there again, and until the hero has seen it lit.
 local function lightLighthouse()
-  local lamp = Evening.lamp()
-  if lamp then lamp:SetActive(GameInstance.model.unLock:IsUnLockWithData(LIGHTHOUSE)) end
+  Evening.arrive(GameInstance.model.unLock:IsUnLockWithData(LIGHTHOUSE) and not Goals.scene())
 end
 
 -- The scene table names these modules.
