@@ -58,8 +58,14 @@ public sealed class SequencesPage : IGalleryPage
 
         foreach (var step in user.Click(user.Find<Button>("Cut-scene").Owner))
             yield return step;
-        for (var i = 0; i < 3000 && !CutSceneMgr.instance.IsPlayEnd; i++)
-            yield return null;
+        for (var i = 0; i < 50 && !CutSceneMgr.instance.IsPlayEnd; i++)
+        {
+            foreach (var step in GalleryUser.Wait(60))
+                yield return step;
+            // What is said waits for its reader.
+            foreach (var step in user.Click(user.Page))
+                yield return step;
+        }
         user.Expect(CutSceneMgr.instance is { IsPlayEnd: true, isStarted: false } && QVCamera.instance.mainCamera!.Owner.ActiveSelf,
             "the cut-scene should end and give the camera back");
     }
