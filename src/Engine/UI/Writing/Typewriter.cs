@@ -10,9 +10,6 @@ public class Typewriter : Component
 
     [Stored] public int CharactersPerSecond { get; set; } = 20;
 
-    /// <summary>Takes itself off the object at the end.</summary>
-    [Stored] public bool RemovesItself { get; set; }
-
     /// <summary>Runs once when the whole text stands there; there is only one.</summary>
     public Action? Finished { get; set; }
 
@@ -44,8 +41,6 @@ public class Typewriter : Component
         if (Label is { } target)
             target.VisibleCharacters = -1;
         Finished?.Invoke();
-        if (RemovesItself)
-            Destroy();
     }
 
     private Label? Label => label ??= Owner.GetComponent<Label>();
