@@ -10,6 +10,7 @@ local STAGE = "Last stray" -- the name of what each of them brings into the ring
 local PATIENCE = 20 -- seconds that a line waits for its reader: the server waits no longer than a minute
 
 local ended -- what the end of the running scene leads to
+local line = 0 -- counts what is said: nobody's patience with one line cuts the next one short
 
 local function showPanel(id, isVisible)
   local screen = GameInstance.ui:GetUIControl(id)
@@ -26,7 +27,7 @@ end
 
 local function finish()
   local follows = ended
-  ended = nil
+  ended, line = nil, line + 1
   CutSceneMgr.instance.isStarted = false
   GameInstance.signals.commanUI.Hide:Dispatch(EUIPanel.eCutSceneDialog)
   showBattle(true)
@@ -69,8 +70,10 @@ function CutScenes.start()
     if ended then CutSceneMgr.instance:finishCutScene() end
   end)
   SequencerModel.instance.signals.LeftSay:AddListener(function()
+    line = line + 1
+    local own = line
     TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, PATIENCE), function()
-      if ended then SequencerModel.instance.signals.NextTalk:Dispatch() end
+      if ended and own == line then SequencerModel.instance.signals.NextTalk:Dispatch() end
     end)
   end)
   -- Whoever leaves the ring leaves the scene, too.
