@@ -6,6 +6,7 @@ namespace Game.Road;
 public sealed class MainInterfaceTests : IDisposable
 {
     private const uint MainInterface = 170, Shop = 132, Bag = 130, Purchase = 1205, Answers = 1204, Strays = 196;
+    private const uint WaysToGrow = 244, NoticeBoard = 1201, ItemTip = 1203, StoryStage = 1211, Opening = 1212;
     private const uint Wren = 10001;
     private const uint Biscuit = 610003;
     private const uint Square = 5101;
@@ -101,6 +102,7 @@ public sealed class MainInterfaceTests : IDisposable
         LetGoOnTheWay(client, player, stick);
 
         MeetTheOthers(client, player);
+        LookHowKeepersGrow(client, player);
 
         player.Click(MainInterface, "Ways/Settings");
         player.Click(EUIPanel.eSystemSet, "Sheet/Effects/Level1");
@@ -183,6 +185,40 @@ public sealed class MainInterfaceTests : IDisposable
 
         static string CompanionOf(uint other) =>
             GameInstance.objectManager.GetObject(GameInstance.objectManager.GetPlayer(other)!.idFollowEudemon)!.Name;
+    }
+
+    /// <summary>"Show me" in the box about a closed function has every window give way. Each comes back as it was, or not at all.</summary>
+    private static void LookHowKeepersGrow(RunningClient client, Player player)
+    {
+        foreach (var (panel, opening, comesBack) in new[]
+        {
+            (EUIPanel.eDialogPlot1, $"require('Features.People').talk({Odo})", false),
+            (Answers, $"require('Features.People').panel:open({Odo}, {{ 503306 }})", false),
+            (Opening, "require('Features.Openings').comeHome()", false),
+            (StoryStage, "Story.show(800005)", false), // it ends meanwhile
+            (Strays, "require('Features.Company').show()", true),
+            (Shop, "require('Features.Shop').panel:open(2)", true),
+            (ItemTip, $"require('Features.Goods').tip:open({Biscuit})", true),
+            (Bag, "require('Features.Bag').panel:open()", true),
+            (EUIPanel.eSystemSet, "require('Features.Settings').panel:open()", true),
+            (EUIPanel.eHeadPortrait, "require('Features.Portraits').open()", true),
+        })
+        {
+            player.Click(MainInterface, "Keeper/Portrait");
+            LuaScriptMgr.Instance.lua.Run(opening);
+            var window = player.Window(panel);
+            Host.Step(30);
+            var before = Words();
+            player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+            player.Await(WaysToGrow);
+            Host.Step(panel == StoryStage ? 15 * 60 : 30);
+            player.Click(WaysToGrow, "Window/Close");
+            Assert.Equal(comesBack ? [panel] : [], player.Settled().Except([MainInterface]));
+            Assert.True(!comesBack || before.SequenceEqual(Words()), $"Panel {panel} shows something else");
+            GameInstance.ui.Hide(panel);
+
+            List<string> Words() => [.. window.GetComponentsInChildren<Label>().Select(static label => label.Text).Order()];
+        }
     }
 
     /// <summary>Whoever speaks isn't hidden. Where the stick has made room for answers keys don't lead away, either.</summary>

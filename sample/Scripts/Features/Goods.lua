@@ -64,6 +64,7 @@ local function defineTip()
   end
 
   function tip:onShow(item)
+    if not item then return end
     local row = Goods.row(item)
     self:part("Card/Goods", "QVGoods").ItemType = item
     self:part("Card/Goods", "QVGoods").bShowOwnNum = false

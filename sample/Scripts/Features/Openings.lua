@@ -74,6 +74,11 @@ function Openings.start()
   end
 
   function panel:onShow(id, card)
+    -- A window that took its place gives it back without a card. That one is done with; the next may be there already.
+    if not id then
+      if not isShowing then self:close() end
+      return
+    end
     self.opened, self.since = id, Clock.UnscaledNow
     for _, part in ipairs { "Light", "Window/Model" } do self:find(part):SetActive(card ~= nil) end
     self:find("Window/Icon"):SetActive(card == nil)
@@ -98,6 +103,7 @@ function Openings.start()
 
   -- The next one opens a frame later, when this one has gone.
   function panel:onHide()
+    if not isShowing then return end
     if self.opened ~= 0 then GameInstance.signals.unLock.CompleteUnLockEffect:Dispatch(self.opened) end
     Frames.add(self, function()
       Frames.remove(self)

@@ -229,6 +229,11 @@ function People.start()
 
   -- As long as there is no answer, somebody speaks.
   function panel:onShow(person, answer, name)
+    -- A window that took its place gives it back without a person. That talk is over; another one may have begun.
+    if not person then
+      if not isTalking then self:close() end
+      return
+    end
     self.person, self.answer = person, answer
     self:find("Choice"):SetActive(answer ~= nil)
     local moment = self:find("Moment")

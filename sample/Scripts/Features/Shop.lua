@@ -78,13 +78,14 @@ function Shop.start()
   end
 
   function panel:onShow(kind)
+    self.kind = kind or self.kind
     Goods.tip:prepare()
-    local shop = shops[kind] or shops[1]
+    local shop = shops[self.kind] or shops[1]
     self:setText("Window/Ribbon/Caption", text(shop.title))
     self:setText("Window/Keeper/Bubble/Words", text(shop.greeting))
     Shop.offers = {}
     self.cards:Clear()
-    for _, offer in each(GameInstance.confgis.cfgGoodsMgr:GetGroup(kind) or {}) do
+    for _, offer in each(GameInstance.confgis.cfgGoodsMgr:GetGroup(self.kind) or {}) do
       Shop.offers[#Shop.offers + 1] = offer
       self.cards:Add(#Shop.offers)
     end

@@ -187,6 +187,11 @@ function Story.start()
     self.corner = self:find("Skip").LocalPosition
   end
 
+  -- A window that took its place gives it back also when the scene has ended meanwhile.
+  function panel:onShow()
+    if not isOpen then self:close() end
+  end
+
   function panel:onPlace()
     local screen = GameInstance.Adapt
     self:find("Skip").LocalPosition = Vector3.New(self.corner.x + screen.UI_Width / 2 - 569, self.corner.y + screen.UI_Height / 2 - 320, 0)

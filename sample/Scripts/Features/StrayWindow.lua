@@ -84,7 +84,7 @@ function StrayWindow.start()
   end
 
   function panel:onShow(modes)
-    self.source = StrayWindow.sources[modes[0]]
+    if modes then self.source = StrayWindow.sources[modes[0]] end
     self:setText("Window/Ribbon/Caption", text(self.source.title))
     self:find("Window/Close"):SetActive(not self.source.isForced)
     local first

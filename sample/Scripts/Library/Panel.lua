@@ -10,6 +10,8 @@
 --     self:setText("Title", "Page " .. page)
 --   end
 --
+-- A window that gave way to another one is shown again without arguments: it keeps what it had, or closes.
+--
 -- Paths lead from the panel's own object through its children: "Body/Title".
 
 local Panel = {}

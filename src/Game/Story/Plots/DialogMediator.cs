@@ -41,6 +41,9 @@ public class DialogMediator(PlotUIType uiType) : UITemplateMediator<DialogView>
         signals.unloadHoldOnRes.AddListener(UloadHoldOnRes);
     }
 
+    /// <summary>A panel that took its place gives it back without arguments. The play ended when it was hidden, and no tap would close it.</summary>
+    public override bool Show(object?[]? args) => args is null && Records.Count == 0 || base.Show(args);
+
     /// <summary>A play that is running goes on with its new settings.</summary>
     public override void OnShow(object?[]? args)
     {
