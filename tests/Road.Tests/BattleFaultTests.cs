@@ -133,6 +133,8 @@ public sealed class BattleFaultTests : IDisposable
 
     private static void DamageOneInEachBattle(string folder)
     {
+        // A message that ends too early is given up with this line.
+        LoggedFaults.Expect("EndOfStreamException: 读取消息协议");
         using var client = new RunningClient(folder, Player.AddMira);
         new Player(client).EnterTown();
         var fighter = new BattlePlayer(client, 3);

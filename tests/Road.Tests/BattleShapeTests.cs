@@ -210,7 +210,6 @@ public sealed class BattleShapeTests : IDisposable
             AwaitTown($"{name}, again");
         }
         Assert.Empty(left);
-        Assert.DoesNotContain(client.Errors, static line => line.Contains("Exception"));
 
         void AwaitTown(string shape)
         {

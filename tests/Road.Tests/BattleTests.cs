@@ -96,16 +96,12 @@ public sealed class BattleTests : IDisposable
         var fighter = new BattlePlayer(client, 1);
         Prepare(client);
         client.Servers.Game.Playing.Single().CurrentRole!.Strays.ForEach(static stray => stray.Level = 50);
-        var (scenes, paces) = (0, new HashSet<float>());
+        var (standingAtScenes, paces) = (new List<int>(), new HashSet<float>());
         GameInstance.model.battle.Speed = 2;
         GameInstance.signals.battle.battleShowEnd.AddListener((_, _) => paces.Add(Clock.Scale));
-        SequencerModel.instance.signals.BattleAnimationEnd.AddListener(() =>
-        {
-            scenes++;
-            Assert.Single(fighter.Battle!.Sides[1].Fighters, static one => one.Stands);
-        });
+        SequencerModel.instance.signals.BattleAnimationEnd.AddListener(() => standingAtScenes.Add(fighter.Battle!.Sides[1].Fighters.Count(static one => one.Stands)));
         fighter.Fight(0, 1011);
-        Assert.Equal(1, scenes);
+        Assert.Equal([1], standingAtScenes);
         Assert.Equal([2], paces);
 
         // Who is called away in the middle of it finds the world as it was.
@@ -115,7 +111,7 @@ public sealed class BattleTests : IDisposable
         Assert.Equal(1, Clock.Scale);
         LuaScriptMgr.Instance.lua.Run("require('Features.Battles').leave()");
         client.Await(static () => GameInstance.scene is { IsLoading: false, CurSceneType: GameSceneType.GameScene }, "The way back");
-        Assert.Equal(1, scenes);
+        Assert.Single(standingAtScenes);
         Assert.Equal(1, Clock.Scale);
         Assert.False(SequencerModel.instance.isStarted);
         Assert.True(QVCamera.instance.mainCamera!.Owner.ActiveInHierarchy);

@@ -16,13 +16,11 @@ internal sealed class FreshStart : AssemblyLoadContext
     /// <summary>The steps must be a static method of a test class; it gets the folder of the installation.</summary>
     public static void Run(Installation installation, Action<string> steps)
     {
-        var context = new FreshStart();
-        var method = context.LoadFromAssemblyPath(PathOf("Road.Tests"))
-            .GetType(steps.Method.DeclaringType!.FullName!)!
-            .GetMethod(steps.Method.Name, BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public)!;
+        var tests = new FreshStart().LoadFromAssemblyPath(PathOf("Road.Tests"));
+        var journey = Find(tests, steps.Method).CreateDelegate<Action<string>>();
         try
         {
-            method.Invoke(null, [installation.Folder]);
+            Find(tests, ((Delegate)LoggedFaults.Watch).Method).Invoke(null, [() => journey(installation.Folder)]);
         }
         catch (TargetInvocationException fault) when (fault.InnerException != null)
         {
@@ -32,6 +30,9 @@ internal sealed class FreshStart : AssemblyLoadContext
 
     protected override Assembly? Load(AssemblyName name) =>
         LoadedAnew.Contains(name.Name) ? LoadFromAssemblyPath(PathOf(name.Name!)) : null;
+
+    private static MethodInfo Find(Assembly tests, MethodInfo method) =>
+        tests.GetType(method.DeclaringType!.FullName!)!.GetMethod(method.Name, BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public)!;
 
     private static string PathOf(string assembly) => Path.Combine(AppContext.BaseDirectory, assembly + ".dll");
 }

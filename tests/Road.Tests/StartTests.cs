@@ -206,6 +206,7 @@ public sealed class StartTests : IDisposable
 
     private static void BrokenStep(string folder)
     {
+        LoggedFaults.Expect("Base-64");
         File.WriteAllText(Directory.GetFiles(folder + "/web/patch").Single() + ".sig", "");
         using var client = new RunningClient(folder, null, ("PatchKey", "no key"));
         client.Await(() => client.Question != "", "A question");
@@ -301,6 +302,7 @@ public sealed class StartTests : IDisposable
 
     private static void BrokenScript(string folder)
     {
+        LoggedFaults.Expect("lost in fog");
         using var client = new RunningClient(folder);
         client.Await(() => client.Question != "", "A question");
         Assert.Contains("lost in fog", client.Screen.ErrorText!.Text);
@@ -313,6 +315,8 @@ public sealed class StartTests : IDisposable
 
     private static void DamagedPackage(string folder)
     {
+        LoggedFaults.Expect("InvalidDataException: Scene 1010000");
+        LoggedFaults.Expect("InvalidDataException: UIPanel 4");
         using var client = new RunningClient(folder);
         Assert.Matches("scene 1010000|uipanel 4", client.Answer(static screen => screen.TipSureBtn));
         Assert.False(Directory.Exists(folder + "/data/Resource"));

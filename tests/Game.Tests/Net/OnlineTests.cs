@@ -263,12 +263,13 @@ public class OnlineTests
         full.Start(0);
         var port = ((IPEndPoint)full.LocalEndpoint).Port;
         using var first = new TcpClient("127.0.0.1", port);
-        game.Net.ConnectToLoginServer(static () => Assert.Fail("It must not stand"), "127.0.0.1", port);
+        var stands = false;
+        game.Net.ConnectToLoginServer(() => stands = true, "127.0.0.1", port);
         Host.Step(10);
         Assert.Equal(0, game.Boxes);
         Clock.SkipVirtual(24);
         Host.Step(2);
-        Assert.Equal(1, game.Boxes);
+        Assert.Equal((1, false), (game.Boxes, stands));
     }
 
     [Fact]
