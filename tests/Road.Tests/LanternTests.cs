@@ -51,6 +51,8 @@ public sealed class LanternTests : IDisposable
         // A client that asks all the same is refused, and nobody waits for lanterns that stay closed.
         LuckyDrawService.instance.SendLuckyDraw(0, 1);
         client.Await(() => client.Count("-> 1708 kind=255") == 1, "The refusal");
+        // The greeting waits its turn, also while the board for the reason is still being fetched.
+        client.Servers.Game.Lines.Single().Send(new MessageWriter(2101).U32("number", 1).Text("text", "{502126}"));
         client.Await(() => player.Text(NoticeBoard, "Window/Text") == "{505011}", "The reason");
         Assert.False(GameInstance.ui.GetUIControl(EUIPanel.eWaitUI)!.IsShow());
         Assert.Equal(99, mira.Money);

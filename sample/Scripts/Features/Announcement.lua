@@ -34,6 +34,11 @@ local function isBusy()
   return false
 end
 
+-- The first notice has to wait for the board itself.
+local function isTaken()
+  return board.words or GameInstance.ui:GetUIControl(board.id).IsLoadingResource
+end
+
 function Announcement.start()
   board = Panel.define("NoticeBoard", { id = 1201, anchor = EUIAnchor.eTop })
 
@@ -77,7 +82,7 @@ function Announcement.receive(body)
   words = Announcement.compose(words)
   if Scenes.isAt(Scenes.BATTLE) then
     waiting[#waiting + 1] = words
-  elseif isBusy() or board.words and number == GREETING then
+  elseif isBusy() or isTaken() and number == GREETING then
     waiting[#waiting + 1] = words
     soon(Announcement.goOn)
   else
@@ -107,7 +112,7 @@ end
 
 -- The greeting of the game server goes first, the news of the update server last.
 function Announcement.goOn()
-  if board.words or Scenes.isAt(Scenes.BATTLE) or Scenes.isAt(Scenes.LOGIN) then return end
+  if isTaken() or Scenes.isAt(Scenes.BATTLE) or Scenes.isAt(Scenes.LOGIN) then return end
   if isBusy() then
     soon(Announcement.goOn)
   elseif #waiting > 0 then
