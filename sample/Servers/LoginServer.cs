@@ -111,8 +111,10 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
     {
         if (server.Length > 0)
         {
+            // A platform's player never registers: his account is new until its first session.
+            var isNew = account.Platform.Length > 0 && account.Server.Length == 0;
             if (GameServerEntry.All.FirstOrDefault(one => one.Key == server) is { Status: > 0 } chosen)
-                line.Send(HandOver(account.Id, StartSession(account, chosen), "127.0.0.1", 0, null));
+                line.Send(HandOver(account.Id, StartSession(account, chosen), "127.0.0.1", isNew ? (byte)1 : (byte)0, null));
             else
                 line.Send(HandOver(0, NotThere, "This server rests, please choose another. / 服务器休息中，请另选。", 0, null));
             return;

@@ -12,6 +12,9 @@ public class LoginService : QVActor
     // Account and new password, if the last thing asked of the login server was to change it.
     private (string Account, string MissionWord)? m_changedMission;
 
+    // Account and password of a registration whose answer is still to come.
+    private (string Account, string MissionWord)? m_registration;
+
     // Where a new player from abroad is sent without being asked.
     private ServerItemInfo? m_autoLoginServerNew;
     private ServerItemInfo? m_autoLoginServerRecommend;
@@ -70,6 +73,7 @@ public class LoginService : QVActor
     public void SendToEnterGame(string accountName, string missionWord, string serverName)
     {
         ForgetPartOfList();
+        m_registration = null;
         var msg = ByteBuffer.Allocate(0);
         msg.writeString(accountName);
         msg.writeString(missionWord);
@@ -85,6 +89,7 @@ public class LoginService : QVActor
     public void SendLogin_Sdk(string uid, string password, short cmdType, string serverName)
     {
         ForgetPartOfList();
+        m_registration = null;
         // on the account platform the user id is the session's secret
         Log.Write(LogLevel.INFO, "用户SID:{0}", ["***"]);
         var platform = PlatformHelp.SdkManager;
@@ -115,6 +120,7 @@ public class LoginService : QVActor
         msg.writeByte(0);
         msg.writeString("null");
         GameInstance.net.SendDataToServer(1055, msg);
+        m_registration = (accountName, missionWord);
     }
 
     public void SendToChangeMissionWord(string accountName, string missionWord, string newMissionWord)
@@ -291,6 +297,8 @@ public class LoginService : QVActor
             GameSeverConnectInfo.ResetData(packet.Bytes);
 
         var info = GameSeverConnectInfo;
+        var registration = m_registration;
+        m_registration = null;
         var (chosen, chosenTitle) = (_model.GetShowServerName(), _model.GetShowServerShowName());
         if (info.remark1 == 1)
         {
@@ -307,11 +315,11 @@ public class LoginService : QVActor
             return;
         }
         // a registration can't say where to: who has chosen a server signs in there with the new account
-        if (info.remark1 == 1 && !string.IsNullOrEmpty(chosen) && chosen != info.szServer)
+        if (registration is { } made && info.remark1 == 1 && !string.IsNullOrEmpty(chosen) && chosen != info.szServer)
         {
             var user = _model.userInfo;
-            (user.ServerName, user.ServerShowName) = (chosen, chosenTitle!);
-            SendToEnterGame(user.AccountName, user.MissionWord, chosen);
+            (user.ServerName, user.ServerShowName) = (chosen, chosenTitle ?? "");
+            SendToEnterGame(made.Account, made.MissionWord, chosen);
             return;
         }
         RememberChoice();

@@ -122,6 +122,23 @@ public class OnlineTests
         Assert.DoesNotContain(game.Servers.Transcript.Lines, static line => line.Contains("river"));
     }
 
+    [Theory]
+    [InlineData(true, "1055 1093")]
+    [InlineData(false, "1097")]
+    public void Only_a_registration_signs_in_again_at_the_chosen_server_and_only_once(bool registers, string requests)
+    {
+        using var game = new OnlineGame();
+        var login = LoginService.instance;
+        GameInstance.model.login.userInfo.ServerName = "s03";
+        // To this server every account is new, and it never names the player's choice.
+        game.Servers.Login.Damage = static (command, body) => command == 1052 ? [.. body[..23], 1, .. body[24..]] : body;
+        game.AtLoginServer(registers ? () => login.SendToRegister("mira", "river stone") : () => login.SendLogin_Sdk("store-1", "river stone", 2, "s03"));
+        game.Await("-> 1001 result=0");
+        Assert.Equal(1, login.GameSeverConnectInfo!.remark1);
+        Assert.Equal(requests, string.Join(' ', game.Servers.Transcript.Lines.Where(static line => line.Contains("login#1 <- ")).Select(static line => line.Split("<- ")[1][..4])));
+        Assert.Equal("s03", game.Servers.Accounts.Find(1001)!.Server);
+    }
+
     [Fact]
     public void Accounts_roles_and_sessions_outlive_the_servers()
     {
