@@ -60,6 +60,15 @@ public sealed class ReconnectTests : IDisposable
         // the resumed line is watched like the first one
         Host.Step(600);
         Assert.Single(client.Servers.Game.Playing);
+
+        // Somebody else's question stays when the line is mended.
+        client.Servers.Game.GoAway(8);
+        player.Await(EUIPanel.eMessageBox);
+        client.Await(() => client.Count("game is back") == 2, "The server's return");
+        player.Click(EUIPanel.eMessageBox, "Window/Cancel");
+        PopupHelper.Alert("Really?", null, null, false);
+        client.Await(() => client.Count("-> 1010 step=140") == 3, "The session, resumed again");
+        Assert.Contains(EUIPanel.eMessageBox, player.Settled());
     }
 
     private static void AwayFor70Seconds(string folder)

@@ -103,6 +103,7 @@ public abstract class NetService
     protected void ForgetReceived()
     {
         m_NetDataOffset = 0;
+        packets.Clear();
         m_SplitPacket = null;
         m_SplitRecvSize = 0;
         m_bBroken = false;
@@ -113,11 +114,12 @@ public abstract class NetService
         var received = ReadPackets(PacketsPerPoll);
         if (received == null)
             return;
-        foreach (var packet in received)
+        // A handler that ends the line empties the list: what stands behind its message is not heard.
+        for (var i = 0; i < received.Count; i++)
         {
             try
             {
-                OnReceivedPacket?.Invoke(packet);
+                OnReceivedPacket?.Invoke(received[i]);
             }
             catch (Exception error)
             {

@@ -9,7 +9,6 @@ public sealed partial class NetworkManager
     private const int AttemptsInSeries = 4;
     private const int CountDownSeconds = 10;
     private const uint ReconnectIndicatorSeconds = 6;
-    private const uint MessageBox = 26;
 
     /// <summary>Seconds after a break from which on a failure leads back to the login scene.</summary>
     private const float MAX_RECONNECT_TIME = 60;
@@ -122,7 +121,7 @@ public sealed partial class NetworkManager
 
     public IEnumerator MsgBoxCountDown()
     {
-        mending.AtEnd(static () => GameInstance.signals.commanUI.Hide.Dispatch(MessageBox));
+        mending.AtEnd(CloseOwnBox);
         for (var left = CountDownSeconds; left > 0; left--)
         {
             if (m_bTouchTry)
@@ -134,7 +133,7 @@ public sealed partial class NetworkManager
         if (m_bTouchTry)
             yield break;
         // The way back to the login may open it again.
-        GameInstance.signals.commanUI.Hide.Dispatch(MessageBox);
+        CloseOwnBox();
         ReconnectFaildReset(null);
     }
 
@@ -189,6 +188,7 @@ public sealed partial class NetworkManager
     public void ReconnectLoginSuccessClearData()
     {
         mending.End();
+        CloseOwnBox();
         loginStepSilence = null;
         m_nConnectTimes = 0;
         m_bIsNetConnected = false;
@@ -197,9 +197,13 @@ public sealed partial class NetworkManager
         OpenOnlineCheck();
     }
 
+    /// <summary>The server has said that it closes: the line ends here, and only a new login brings another.</summary>
     public void GameSeverClose()
     {
         CloseOnlineCheck();
+        mending.End();
+        DropLine();
+        PopupHelper.ChangeWaitState(false, 0, true);
         PopupHelper.AlertWithText(Text(410101), Text(410098), Text(410044), ReconnectFaildReturn, CloseGame, false);
     }
 
@@ -225,11 +229,20 @@ public sealed partial class NetworkManager
     private void BreakAgain()
     {
         CloseOnlineCheck();
-        tcpPeerAgent.OnInterrupt -= OnInterrupt; // armed again with the next line
-        StopPeer();
-        curServerConnType = ServerConnType.Server_None;
+        DropLine();
         ReconnectFaild("");
     }
+
+    /// <summary>Ends the line so that what is still sent on it doesn't count as a break.</summary>
+    private void DropLine()
+    {
+        tcpPeerAgent.OnInterrupt -= OnInterrupt; // armed again with the next line, or on the way to the login
+        StopPeer();
+        curServerConnType = ServerConnType.Server_None;
+    }
+
+    /// <summary>The boxes about the game's line are known by their way back to the login.</summary>
+    private void CloseOwnBox() => PopupHelper.CloseAlert(ReconnectFaildReturn);
 
     private static void ReportNoServer() => Log.Write(LogLevel.ERROR, "连接的游服数据不存在", []);
 

@@ -71,6 +71,39 @@ public class OnlineTests
     }
 
     [Fact]
+    public void Nothing_is_heard_behind_a_message_that_ends_the_line()
+    {
+        using var game = new OnlineGame();
+        game.SignUp();
+        game.Net.MapHandle(2001, _ => game.Net.ReturnLoginScene(), false);
+        var heard = new List<int>();
+        game.Net.Received += packet => heard.Add(packet.Head.Command);
+        var line = game.Servers.Game.Lines[0];
+        line.Send(new MessageWriter(2001));
+        line.Send(new MessageWriter(1110).U32("server", 1).U32("scene", 1).U16("x", 3).U16("z", 9));
+        game.Await("game#1 closed");
+        Assert.Equal([2001], heard);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(6)] // the box already counts down
+    public void A_server_that_has_said_it_closes_is_not_asked_again(double brokenFor)
+    {
+        using var game = new OnlineGame();
+        game.SignUp();
+        game.Servers.Game.GoAway(brokenFor + 1);
+        game.Step(brokenFor);
+        var boxes = game.Boxes;
+        game.Net.GameSeverClose();
+        game.Step(1);
+        GameClient.SendEnterHomeScene();
+        game.Step(20);
+        Assert.DoesNotContain(game.Servers.Transcript.Lines, static line => line.Contains("game#2"));
+        Assert.Equal(boxes + 1, game.Boxes);
+    }
+
+    [Fact]
     public void Known_players_sign_in_with_their_password_only()
     {
         using var game = new OnlineGame();

@@ -13,6 +13,13 @@ public static partial class PopupHelper
         string text, string leftText, string rightText, Action<SceneObject>? okHandler, Action<SceneObject>? cancelHandler, bool bOnlySure) =>
         GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eMessageBox, [okHandler, cancelHandler, text, bOnlySure, leftText, rightText]);
 
+    /// <summary>Takes back the message that was given this handler, unless another has taken its place.</summary>
+    internal static void CloseAlert(Action<SceneObject> okHandler)
+    {
+        if (GameInstance.ui.GetUIControl(EUIPanel.eMessageBox) is MessageBoxMediator box && okHandler.Equals(box.Confirm))
+            GameInstance.signals.commanUI.Hide.Dispatch(EUIPanel.eMessageBox);
+    }
+
     public static void ChangeWaitState(bool bShow, uint nCmd, bool bDirect = false)
     {
         if (bShow)
