@@ -101,6 +101,11 @@ public sealed class LoginHistoryTests : IDisposable
         Assert.Equal("the \"fox\"", data.MissionWordEx);
         data.CloundPlatformLoginInfo = "no answer";
         Assert.Null(data.GetCloundPlatformXKLoginInfo());
+
+        // The only account leaves no later one to take its place there.
+        History.RemoveUser("mira");
+        Assert.StartsWith("CallPlatformMethod(SetCloundPlatformInfo, {\"ACC\":\"\",\"PW\":\"\",", layer.Calls[^1]);
+        Assert.Null(GameInstance.model.tarvokPlatform.cloundPlatformInfo.GetCloundPlatformXKLoginInfo());
     }
 
     private static XKLoginInfo Mail(string account, string password) =>

@@ -86,6 +86,15 @@ public class XKCloundPlatformData
         SetCloundPlatformInfo();
     }
 
+    /// <summary>Takes a removed account from the platform layer, where no other has taken its place.</summary>
+    internal void Forget(string account)
+    {
+        if (ACC != account)
+            return;
+        ACC = PW = XKLoginType = XKLoginStatus = XKPasswordType = ServerName = Autherized = ServerAccountId = "";
+        SetCloundPlatformInfo();
+    }
+
     public void SetCloundPlatformInfo()
     {
         if (!TarvokPlatform.Instance.IsCloundPlatform())

@@ -48,8 +48,10 @@ public class XKLoginHistory
     public void RemoveUser(string account)
     {
         Read();
-        if (history.Remove(account))
-            Keep();
+        if (!history.Remove(account))
+            return;
+        Keep();
+        GameInstance.model.tarvokPlatform.cloundPlatformInfo.Forget(account);
     }
 
     /// <summary>The latest account has signed out.</summary>
