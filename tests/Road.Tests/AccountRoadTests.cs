@@ -84,8 +84,14 @@ public sealed class AccountRoadTests : IDisposable
         var player = new Player(client);
         client.Await(static () => TarvokPlatform.Instance.IsLogining(), "The login from the history");
         player.Settled();
+        // The game server answers only when the sign of waiting has gone, and he is looking at his accounts.
+        client.Servers.Faults.Add(new Fault(FaultKind.Late, "game", 1052, Seconds: 27));
         player.Click(EUIPanel.eLoginUI, "Enter");
+        client.Await(() => client.Count("fault: Late") == 1 && GameInstance.waitMsg.GetIsFinish(), "The end of the wait");
+        player.Click(EUIPanel.eLoginUI, "Account");
+        player.Await(EUIPanel.eXKChangeACC);
         Assert.Equal("Fernfoot", player.Text(Card, "Keeper/Name"));
+        Assert.Equal([Card], player.Settled());
     }
 
     /// <summary>It was changed on another device.</summary>

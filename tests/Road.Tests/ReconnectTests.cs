@@ -5,7 +5,7 @@ namespace Game.Road;
 /// <summary>What a player sees when the game server goes away, from the card on.</summary>
 public sealed class ReconnectTests : IDisposable
 {
-    private const uint Card = 170, NoticeBoard = 1201;
+    private const uint Card = 170, NoticeBoard = 1201, Crossing = 1202;
     private const uint FirstMatch = 1011;
     private const string Password = "river stone";
 
@@ -30,6 +30,9 @@ public sealed class ReconnectTests : IDisposable
 
     [Fact]
     public void A_server_that_leaves_a_new_player_without_a_role_says_so() => FreshStart.Run(installation, LostBeforeTheRole);
+
+    [Fact]
+    public void Whichever_step_of_the_login_fails_the_player_has_a_way_on() => FreshStart.Run(installation, FailedSteps);
 
     [Fact]
     public void A_login_server_that_falls_silent_or_hangs_up_gets_a_new_line() => FreshStart.Run(installation, SilentLoginServer);
@@ -154,6 +157,37 @@ public sealed class ReconnectTests : IDisposable
         Assert.Equal([EUIPanel.eLoginUI], player.Settled());
         player.Click(EUIPanel.eLoginUI, "Enter");
         player.Await(EUIPanel.eChooseRoleUI);
+    }
+
+    private static void FailedSteps(string folder)
+    {
+        using var client = new RunningClient(folder, AddPlayer);
+        client.Servers.Faults.Add(new Fault(FaultKind.Stall, "game", 1010, 137));
+        var player = SignIn(client, Crossing);
+        // A click that began before the crossing came, or a script, turns to the login server again.
+        GameInstance.signals.login.getServerList.Dispatch(false);
+        player.Click(EUIPanel.eServerListUI, "Close");
+
+        foreach (var (kind, step) in new[] { (FaultKind.Drop, 137), (FaultKind.Stall, 138), (FaultKind.Drop, 139) })
+        {
+            Fail(kind, step);
+            player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+            Assert.Equal([EUIPanel.eLoginUI], player.Settled());
+        }
+
+        // At the last step he stands in the town, where a line is mended. That settles what the box has said.
+        Fail(FaultKind.Drop, 140);
+        GameClient.SendEnterHomeScene();
+        client.Await(() => client.Servers.Game.Playing.Any(), "The resumed session");
+        Assert.DoesNotContain(EUIPanel.eMessageBox, player.Settled());
+
+        void Fail(FaultKind kind, int step)
+        {
+            client.Servers.Faults.Add(new Fault(kind, "game", 1010, step));
+            player.Click(EUIPanel.eLoginUI, "Enter");
+            client.Await(static () => Player.Open.Contains(EUIPanel.eMessageBox), $"The box about step {step}", 65);
+            Assert.StartsWith("Your sign-in is no longer valid", player.Text(EUIPanel.eMessageBox, "Window/Text"));
+        }
     }
 
     private static void SilentLoginServer(string folder)

@@ -6,7 +6,7 @@ namespace Game.Road;
 /// <summary>The way from the first window to the game, as a player clicks it.</summary>
 public sealed class SignInTests : IDisposable
 {
-    private const uint Card = 170;
+    private const uint Card = 170, Crossing = 1202;
     private const string Password = "river stone";
 
     private readonly Installation installation = new();
@@ -199,8 +199,20 @@ public sealed class SignInTests : IDisposable
         player.Click(EUIPanel.eAccountManagerUI, "Sheet/Server");
         Assert.Equal(("My servers", "New and recommended"), (known, Tabs(player)[0]));
         player.Click(EUIPanel.eServerListUI, "Close");
+
+        // The game server takes its time over a step, and he goes on clicking.
+        client.Servers.Faults.Add(new Fault(FaultKind.Late, "game", 1010, 138, 2));
         player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Await(Crossing);
+        Host.Step(30);
+        foreach (var button in (ReadOnlySpan<string>)["Server", "Account"])
+            client.Click(player.Window(EUIPanel.eLoginUI).Find(button)!);
+        Assert.DoesNotContain(EUIPanel.eAccountManagerUI, player.Settled());
+        // A window that was asked for earlier may take as long to load.
+        client.Await(() => client.Count("<- 1010 step=139") == 1, "The next step");
+        GameInstance.signals.commanUI.Show.Dispatch(EUIPanel.eRegisterUI, null);
         Assert.Equal("Fernfoot", player.Text(Card, "Keeper/Name"));
+        Assert.Equal([Card], player.Settled());
     }
 
     private static void RefusedTwice(string folder)

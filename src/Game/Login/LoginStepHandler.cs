@@ -7,6 +7,12 @@ public sealed class LoginStepHandler : IPacketHandler
 {
     private const int GuildAttribute = 24;
 
+    private static readonly uint[] PlatformWindows =
+    [
+        EUIPanel.eTarvokPlatformLoginType, EUIPanel.eXKAccountEnter, EUIPanel.eXKLogin, EUIPanel.eXKRegist,
+        EUIPanel.eXKWelcome, EUIPanel.eXKAccCenter, EUIPanel.eXKChangeACC, EUIPanel.eXKBind,
+    ];
+
     public void HandPackage(NetPacket packet)
     {
         var action = packet.Bytes.readShort();
@@ -33,6 +39,8 @@ public sealed class LoginStepHandler : IPacketHandler
     {
         ERegisterProcessSts.Report(ERegisterProcessSts.EnterGame);
         ReportLogin();
+        // Once more: a window that was still loading has opened since.
+        CloseRegister();
         PlatformHelp.SdkManager.LoginSuccess();
         GameInstance.net.ReconnectLoginSuccessClearData();
         GameInstance.IsInitData = true;
@@ -72,6 +80,11 @@ public sealed class LoginStepHandler : IPacketHandler
         panels.Close.Dispatch(EUIPanel.eServerListUIS, false);
         panels.Close.Dispatch(EUIPanel.eLoginUI, false);
         panels.Destory.Dispatch(EUIPanel.eRegisterUI);
+        // Whoever has opened one of these during the game keeps it over a broken line.
+        if (GameInstance.net.IsMending)
+            return;
+        foreach (var panel in PlatformWindows)
+            panels.Close.Dispatch(panel, false);
     }
 
     /// <summary>A player leaves the world with the creatures that follow him.</summary>
