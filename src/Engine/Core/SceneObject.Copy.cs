@@ -16,7 +16,7 @@ public sealed partial class SceneObject
         // A created hook may clone in turn, so the map is taken, not shared.
         var map = spareMap ?? new CopyMap();
         spareMap = null;
-        var copy = CopyTree(parent, map);
+        var copy = CopyTree(parent, map, null);
         CopyFields(copy, map);
         map.Clear();
         spareMap = map;
@@ -25,9 +25,10 @@ public sealed partial class SceneObject
         return copy;
     }
 
-    private SceneObject CopyTree(SceneObject? parent, CopyMap map)
+    private SceneObject CopyTree(SceneObject? parent, CopyMap map, SceneObject? top)
     {
         var copy = CreateAsleep(Name, parent);
+        top ??= copy;
         copy.Tag = Tag;
         copy.Layer = Layer;
         copy.Persistent = Persistent;
@@ -45,7 +46,11 @@ public sealed partial class SceneObject
             map.Add(component, twin);
         }
         foreach (var child in children)
-            child.CopyTree(copy, map);
+        {
+            // The copy may hang inside its original, as the last of its siblings.
+            if (child != top)
+                child.CopyTree(copy, map, top);
+        }
         return copy;
     }
 
@@ -57,7 +62,7 @@ public sealed partial class SceneObject
             if (!component.IsDestroyed)
                 StoredMembers.Of(component.GetType()).Copy(component, copy.components[twin++], map);
         }
-        for (var i = 0; i < children.Count; i++)
+        for (var i = 0; i < copy.children.Count; i++)
             children[i].CopyFields(copy.children[i], map);
     }
 }
