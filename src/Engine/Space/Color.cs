@@ -39,6 +39,9 @@ public struct Color(float r, float g, float b, float a = 1) : IEquatable<Color>
         return true;
     }
 
+    /// <summary>For scripts, which can't pass a span.</summary>
+    public static bool TryParse(string? text, out Color color) => TryParse(text.AsSpan(), out color);
+
     public static Color Lerp(Color a, Color b, float t)
     {
         t = Math.Clamp(t, 0f, 1f);

@@ -53,7 +53,7 @@ public static class LuaImports
         "Texture", "Light", "Ambience", "Animation", "ParticleSystem", "AudioSource", "BoxCollider", "Layers", "Screen", "Clock",
         "Device", "Builtin", "TextAsset",
         // Widgets
-        "DrawPanel", "Widget", "Pivot", "UiRoot", "Grid", "Table", "ScrollView", "SpriteAtlas", "Sprite", "TextureWidget",
+        "DrawPanel", "Widget", "Pivot", "UiRoot", "Grid", "Table", "WrapList", "ScrollView", "SpriteAtlas", "Sprite", "TextureWidget",
         "Label", "LabelEffect", "LabelOverflow", "Button", "ButtonState", "Clipping", "EventListener", "WidgetTween",
         "PositionTween", "ScaleTween", "InputField", "WidgetEvents",
         // Tweens

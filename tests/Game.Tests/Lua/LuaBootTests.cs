@@ -74,6 +74,24 @@ public sealed class LuaBootTests : IDisposable
         Assert.Empty(errors);
     }
 
+    [Theory]
+    [InlineData("local grid = thing:AddComponent(QVGrid) grid.mLimitCount = 3 return grid.LimitCount", "3")]
+    [InlineData("return math.floor(thing:AddComponent(Joystick):Axis2Angle(Vector2.New(1, 0), true) + 0.5)", "90")]
+    [InlineData("local isRead, color = ColorUtility.TryParse('#FF00FF00') return isRead, color", "True (1, 0, 1, 0)")]
+    [InlineData("return (ColorUtility.TryParse('mauve'))", "False")]
+    [InlineData("import 'WrapList' return thing:AddComponent(WrapList).ItemSize", "100")]
+    [InlineData("return XUtil.Instantiate(thing, thing).Path, SceneObject.CountAll() - before", "thing/thing 2")]
+    [InlineData("return XUtil.Instantiate(thing, thing:GetChild(0)):GetChild(0).Path, SceneObject.CountAll() - before", "thing/part/thing/part 2")]
+    public void Scripts_get_their_answers(string script, string expected)
+    {
+        Boot();
+        var thing = new SceneObject("thing");
+        new SceneObject("part", thing);
+        thing.SetActive(false);
+        Scripts.lua.SetGlobal("thing", thing);
+        Assert.Equal(expected, string.Join(' ', Scripts.lua.Run($"import 'XUtil' local before = SceneObject.CountAll() {script}")));
+    }
+
     [Fact]
     public void A_missing_script_is_named_and_nothing_runs()
     {

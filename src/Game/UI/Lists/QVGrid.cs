@@ -12,11 +12,13 @@ public partial class QVGrid : MonoSignalSet
     /// <summary>The cell to copy.</summary>
     [Stored] public SceneObject itemRenderObj = null!;
 
+    /// <summary>The show limit; unlike <see cref="LimitCount"/>, setting it hides nothing at once.</summary>
+    [Stored] public uint mLimitCount;
+
     private readonly List<QVGridItemRender> mItemRenderBuff = [];
     private readonly List<QVGridItemRender> mItemRenderHold = [];
     private QVList? mData;
     private QVUIGrid? mGrid;
-    private uint mLimitCount;
 
     /// <summary>Cells from this number on are hidden; 0 shows all.</summary>
     public uint LimitCount

@@ -51,7 +51,7 @@ public class Joystick : Component
     public static void DelAllListen() => (On_JoystickMoveStart, On_JoystickMove, On_JoystickMoveEnd) = (null, null, null);
 
     /// <summary>The angle from straight up, positive to the right.</summary>
-    public static float Axis2Angle(Vector2 axis, bool inDegree) => MathF.Atan2(axis.x, axis.y) * (inDegree ? Angles.ToDegrees : 1);
+    public float Axis2Angle(Vector2 axis, bool inDegree) => MathF.Atan2(axis.x, axis.y) * (inDegree ? Angles.ToDegrees : 1);
 
     public float Axis2Angle(bool inDegree) => Axis2Angle(JoystickAxis, inDegree);
 
