@@ -23,6 +23,7 @@ public static class Decompression
 
     private static Unpacking? running;
     private static Routine? ienum;
+    private static bool isWatched;
 
     public static DecompressionStart? m_Start { get; set; }
 
@@ -46,6 +47,10 @@ public static class Decompression
     public static void UnpackFiles(string file, string dir, bool bCover) =>
         Unpack(PathGuard.ForReading(file), PathGuard.ForWriting(dir), bCover);
 
+    /// <summary>Only starts the worker: the callbacks hear of it when it takes the place of an archive that they wait for, otherwise not.</summary>
+    public static void UnpackFilesThread(string file, string dir) =>
+        Start(PathGuard.ForReading(file), PathGuard.ForWriting(dir), IsBusy && isWatched);
+
     public static bool IsZip(Stream stream)
     {
         Span<byte> head = stackalloc byte[4];
@@ -58,12 +63,7 @@ public static class Decompression
     {
         Log.Write("  Decompression.UnpackFiles file ＝ {0} dir {1}", [file, dir]);
         IsCover = isCover;
-        running?.Cancel();
-        CoroutineManager.StopCoroutine(ienum);
-        var next = running = new Unpacking(file, dir, isCover);
-        next.Start();
-        ienum = CoroutineManager.StartCoroutine(Watch(next));
-        return next;
+        return Start(file, dir, watches: true);
     }
 
     /// <summary>Unpacks an archive as soon as no other is being unpacked, and answers with how that went.</summary>
@@ -84,6 +84,24 @@ public static class Decompression
     internal static void Reset()
     {
         running?.Cancel();
+        running = null;
+    }
+
+    private static Unpacking Start(string file, string dir, bool watches)
+    {
+        running?.Cancel();
+        CoroutineManager.StopCoroutine(ienum);
+        var next = running = new Unpacking(file, dir, IsCover);
+        isWatched = watches;
+        next.Start();
+        ienum = CoroutineManager.StartCoroutine(watches ? Watch(next) : AwaitEnd(next));
+        return next;
+    }
+
+    private static IEnumerator AwaitEnd(Unpacking unpacking)
+    {
+        while (!unpacking.IsDone && unpacking.Error == "")
+            yield return null;
         running = null;
     }
 

@@ -58,9 +58,32 @@ public sealed class DecompressionTests : IDisposable
         Assert.True(File.Exists(At("out/second.txt")));
     }
 
-    [Fact]
-    public void Scripts_cannot_unpack_outside_the_clients_folders() =>
-        Assert.Throws<UnauthorizedAccessException>(() => Decompression.UnpackFiles(At("archive.zip"), folders.Outside + "/elsewhere", true));
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void A_worker_alone_is_heard_of_only_by_who_waits_for_an_archive(bool isAwaited, int ends)
+    {
+        Pack("first.zip", ("first.txt", "first"));
+        Pack("second.zip", ("second.txt", "here"));
+        if (isAwaited)
+            Decompression.UnpackFiles(At("first.zip"), At("out"), true);
+        RunScript($"Decompression.UnpackFilesThread('{At("second.zip")}', '{At("out")}')");
+        Assert.True(Host.StepUntil(() => !Decompression.IsBusy));
+        Assert.Equal(("here", ends), (File.ReadAllText(At("out/second.txt")), told.Count(static word => word == "complete")));
+    }
+
+    [Theory]
+    [InlineData("UnpackFiles(inside, outside, true)")]
+    [InlineData("UnpackFiles(outside, inside, true)")]
+    [InlineData("UnpackFilesThread(inside, outside)")]
+    [InlineData("UnpackFilesThread(outside, inside)")]
+    public void Scripts_cannot_unpack_outside_the_clients_folders(string call)
+    {
+        var script = $"local inside, outside = '{At("here")}', '{folders.Outside}/elsewhere' Decompression.{call}";
+        Assert.Contains("lies outside", Assert.Throws<LuaScriptException>(() => RunScript(script)).Message);
+    }
+
+    private static void RunScript(string script) => LuaScriptMgr.Instance.lua.Run($"import 'Decompression' {script}");
 
     private void Unpack(string archive, bool replaces)
     {
