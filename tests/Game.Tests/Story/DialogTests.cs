@@ -161,6 +161,18 @@ public sealed class DialogTests : IDisposable
         Assert.Empty(GameInstance.ui.GetAllIsShowUI());
     }
 
+    [Theory]
+    [InlineData("Wren", "[b][i]Wren[/b][/i]:look")]
+    [InlineData("", "look")]
+    public void A_script_types_words_of_its_own_into_an_open_dialog(string name, string typed)
+    {
+        Queue(new DialogOper(7));
+        var lua = LuaScriptMgr.Instance.lua;
+        lua.SetGlobal("dialog", GameInstance.ui.GetUIControl(EUIPanel.eDialogPlot1));
+        lua.Run($"dialog:SetTypeWriter('{name}', 'look', 3, 'face', 0) dialog:OverTypeWriter()");
+        Assert.Equal((typed, "Odo"), (View.writer!.Owner.GetComponent<Label>()!.Text, View.nameLabel!.Text));
+    }
+
     [Fact]
     public void A_dialog_that_was_closed_before_its_panel_was_made_leaves_nothing_to_the_next()
     {

@@ -128,6 +128,10 @@ public class DialogMediator(PlotUIType uiType) : UITemplateMediator<DialogView>
             AddToPool(ResourceTexture.ResTypeName, ResourceTexture.GetTextureID(DialogView.PictureType, dialog.ImgID), !m_bClearRes);
     }
 
+    /// <summary>Types words behind their speaker's name and changes nothing else. Scripts pass a head, which isn't shown.</summary>
+    public void SetTypeWriter(string? name, string? text, object? headAtlas, object? headImage, object? headPosition) =>
+        View.Alive()?.writerText = (string.IsNullOrEmpty(name) ? "" : $"[b][i]{name}[/b][/i]:") + text;
+
     public void MoveNext() => (m_preIndex, m_curIndex) = (m_curIndex, m_curIndex + 1);
 
     public void Pause() => m_active = false;
