@@ -52,10 +52,11 @@ public sealed class Build(string sample, string target)
         {
             Settings = Settings,
         };
-        if (isWhole)
-            new ListWriter(new PackagePlan(catalog, list), list, output, downloads, Settings.GetValueOrDefault("LevelRunMode") != "true").Write();
         foreach (var step in Plugins.Find<IBuildStep>().Where(step => isWhole || step.StandsAlone))
             step.Run(build);
+        // After the steps, since the list names the tables, too.
+        if (isWhole)
+            new ListWriter(new PackagePlan(catalog, list), list, output, downloads, Settings.GetValueOrDefault("LevelRunMode") != "true").Write();
         if (Errors.Count > 0)
             return false;
         var written = output.Commit() + downloads.Commit();

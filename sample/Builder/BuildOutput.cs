@@ -17,6 +17,8 @@ public sealed class BuildOutput(string folder)
             throw new InvalidOperationException($"{relativePath} is made twice");
     }
 
+    public byte[]? Find(string relativePath) => files.GetValueOrDefault(relativePath);
+
     /// <summary>Writes what differs and removes what is no longer made; returns how many files were written.</summary>
     public int Commit()
     {

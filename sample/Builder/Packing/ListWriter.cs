@@ -44,11 +44,18 @@ public sealed class ListWriter(PackagePlan plan, ResourceList list, BuildOutput 
         if (!page.IsEmpty)
             downloads.Save(LevelPage, Archive.Pack(page.OrderBy(static file => file.Key, StringComparer.Ordinal)));
 
+        var listed = list.Entries.FindAll(static entry => !entry.IsLanguage);
+        var design = $"{TablesStep.Design.Kind}/{TablesStep.Design.Name}";
+        if (output.Find($"{Folder}{design}.asset") is { } tables)
+        {
+            saved[design] = new Saved(PackageKeys.Hash(tables), tables.Length);
+            listed.Add(TablesStep.Design);
+        }
+
         SaveText("encrypted", new XElement("Encrypted", keyed.Order(StringComparer.Ordinal).Select(static package =>
             new XElement(PackageKeys.ElementOf(package), new XAttribute("Key", PackageKeys.KeyOf(package))))));
         SaveText("wwwResource", new XElement("AssetList", new XAttribute("SvnVersion", 1),
-            list.Entries.Where(static entry => !entry.IsLanguage).GroupBy(static entry => entry.Kind)
-                .Select(kind => new XElement(kind.Key, kind.Select(Describe)))));
+            listed.GroupBy(static entry => entry.Kind).Select(kind => new XElement(kind.Key, kind.Select(Describe)))));
         foreach (var language in list.Languages)
         {
             SaveText($"zlanguage/{language}/wwwStrResource", new XElement("AssetList", new XElement("Lan",

@@ -3,6 +3,9 @@ namespace Sample.Builder;
 /// <summary>Compiles the design tables and the texts of each language, and copies the tables that the client reads as text.</summary>
 public sealed class TablesStep : IBuildStep
 {
+    /// <summary>The design tables as a resource.</summary>
+    public static ResourceEntry Design { get; } = new("TextAsset", 1, "db", 1, false, false, "sample/Tables");
+
     public bool StandsAlone => true;
 
     public void Run(BuildContext build)
@@ -13,7 +16,7 @@ public sealed class TablesStep : IBuildStep
         if (Compile(build, folder) is not { } tables)
             return;
 
-        Save("TextAsset/db", tables.Design);
+        Save($"{Design.Kind}/{Design.Name}", tables.Design);
         Save("TextAsset/dbshenhe", tables.DesignForReview);
         foreach (var (language, texts) in tables.Texts)
             Save($"zlanguage/{language}/lan/strdb", texts);

@@ -56,6 +56,17 @@ public sealed class ObjectStorageTests : IDisposable
     }
 
     [Fact]
+    public void The_developers_check_of_the_storage_saves_its_battle()
+    {
+        servers.Web.Replays.Add("vs_record/1628764293-8-32768/11456678.log", [1, 2, 3]);
+        var check = new SceneObject("Check").AddComponent<StorageFetchCheck>();
+        (check.endpoint, check.bucket, check.accessKeyId, check.secretAccessKey) = (servers.Web.Url, ReplayStore.Bucket, ReplayStore.KeyId, "secret");
+        var saved = Folders.Persistent + "/666.log";
+        Assert.True(Host.StepUntil(() => File.Exists(saved)));
+        Assert.Equal([1, 2, 3], File.ReadAllBytes(saved));
+    }
+
+    [Fact]
     public void The_other_storage_tells_its_own_refusals_from_faults_on_this_side()
     {
         var storage = GameInstance.mgrs.aliyunOSSMgr;
