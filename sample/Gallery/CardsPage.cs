@@ -5,16 +5,6 @@ namespace Sample.Gallery;
 /// <summary>Models in windows: two creature cards and a rider, each filmed by a camera of its own onto clear ground.</summary>
 public sealed class CardsPage : IGalleryPage
 {
-    /// <summary>The sources that the page's resources stand for; all of the sample has them.</summary>
-    public const string Resources = """
-        Model
-          200001   Art/People/Rowan
-          220002   Art/Creatures/Goat
-          300002   Art/Creatures/Lanternfox
-          300003   Art/Creatures/Puddlet
-          300004   Art/Creatures/Rillotter
-        """;
-
     private CardsBoard board = null!;
 
     public string Title => "Cards";

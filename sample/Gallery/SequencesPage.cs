@@ -39,8 +39,6 @@ public sealed class SequencesPage : IGalleryPage
 
     public IEnumerable Check(GalleryUser user)
     {
-        if (!ClientView.IsPossible)
-            yield break;
         var desk = user.Page.GetComponent<SequenceDesk>()!;
         for (var i = 0; i < 2000 && !desk.IsOpen; i++)
             yield return null;

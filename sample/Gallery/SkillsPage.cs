@@ -83,8 +83,6 @@ public sealed class SkillsPage : IGalleryPage
 
     public IEnumerable Check(GalleryUser user)
     {
-        if (!ClientView.IsPossible)
-            yield break;
         var view = user.Page.GetComponent<ClientView>()!;
         for (var i = 0; i < 2000 && !view.IsReady; i++)
             yield return null;

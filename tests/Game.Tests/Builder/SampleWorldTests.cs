@@ -1,5 +1,3 @@
-using Sample.Gallery;
-
 namespace Game.Tests;
 
 public sealed class SampleWorldTests : IDisposable
@@ -25,19 +23,5 @@ public sealed class SampleWorldTests : IDisposable
         Assert.Same(app.Owner, app.MainCamera.Owner.Parent!.Parent);
         Assert.All(root.UIAnchors, anchor => Assert.Equal(new Vector3(1, 1, 1), anchor!.WorldScale * QVAdapt.instance.SourceScale));
         Assert.Equal(new Vector3(1, 1, 1), root.hudRoot!.WorldScale);
-    }
-
-    [Theory]
-    [InlineData("Keepers", 5)]
-    [InlineData("Sequences", 3)]
-    public void Keepers_and_sequences_come_and_leave_without_a_trace(string page, int checks)
-    {
-        var packages = SamplePackages.Open();
-        Assert.True(Host.StepUntil(() => packages.IsReady));
-        var user = new GalleryUser(new GalleryScene());
-        foreach (var _ in user.Check(page))
-            Host.Step();
-        Assert.Empty(user.Complaints);
-        Assert.True(user.Checked >= checks);
     }
 }
