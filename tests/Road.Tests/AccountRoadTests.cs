@@ -156,6 +156,48 @@ public sealed class AccountRoadTests : IDisposable
         player.Settled();
         player.Click(EUIPanel.eXKChangeACC, "Sheet/Enter");
         player.Await(EUIPanel.eTarvokPlatformLoginType);
+        GoOnByPhone(client, player, codes);
+    }
+
+    /// <summary>A code makes the account; the password that is set then opens it the next time.</summary>
+    private static void GoOnByPhone(RunningClient client, Player player, List<string> codes)
+    {
+        const string number = "5550142";
+        EnterNumber();
+        player.Click(EUIPanel.eXKRegist, "RegistNode/Phone/Code/Get");
+        AwaitWords(client, player, StringHelper.GetCfgStringContent(446009));
+        player.Write(EUIPanel.eXKRegist, "RegistNode/Phone/Code/Field", codes[^1]);
+        player.Click(EUIPanel.eXKRegist, "RegistNode/Phone/Register");
+        Press(EUIPanel.eXKWelcome, "Right/User");
+        Assert.Equal(number, player.Text(EUIPanel.eXKAccCenter, "Page/Left/Card/Registered/Name"));
+        player.Click(EUIPanel.eXKAccCenter, "Page/Left/Card/Registered/SetPassword");
+        player.Write(EUIPanel.eXKAccCenter, "SetPassword/Password", "reed4marsh");
+        player.Click(EUIPanel.eXKAccCenter, "SetPassword/Sure");
+        AwaitWords(client, player, StringHelper.GetCfgStringContent(446007));
+
+        Press(EUIPanel.eXKAccCenter, "Page/Right/Change");
+        Assert.False(TarvokPlatform.Instance.IsLogining());
+        Press(EUIPanel.eXKChangeACC, "Sheet/Other");
+        EnterNumber();
+        player.Click(EUIPanel.eXKLogin, "Sheet/Ways/Password");
+        player.Write(EUIPanel.eXKLogin, "Sheet/PhonePassword/Password", "reed4marsh");
+        player.Click(EUIPanel.eXKLogin, "Sheet/Enter");
+        client.Await(static () => TarvokPlatform.Instance.IsLogining(), "The login with the phone's password");
+        Assert.Equal(number, GameInstance.model.tarvokPlatform.userCenter.curLoginInfo!.account);
+
+        void EnterNumber()
+        {
+            player.Settled();
+            Press(EUIPanel.eTarvokPlatformLoginType, "TypeNode/Phone");
+            player.Write(EUIPanel.eXKAccountEnter, "Sheet/Phone/Number", number);
+            Press(EUIPanel.eXKAccountEnter, "Sheet/Phone/Next");
+        }
+
+        void Press(uint panel, string button)
+        {
+            player.Click(panel, button);
+            player.Settled();
+        }
     }
 
     private static void BeChecked(string folder)

@@ -99,6 +99,16 @@ internal sealed class RunningClient : IDisposable
         Host.Step();
     }
 
+    /// <summary>Clicks so many pixels from the top left of the screen.</summary>
+    public void Click(float x, float y)
+    {
+        user.Pointer = new Vector2(x, Engine.Screen.Height - y);
+        user.Press();
+        Host.Step();
+        user.Release();
+        Host.Step();
+    }
+
     /// <summary>Turns the wheel over an object of the interface.</summary>
     public void Turn(SceneObject target, float steps)
     {

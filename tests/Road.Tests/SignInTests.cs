@@ -54,7 +54,7 @@ public sealed class SignInTests : IDisposable
             var settings = Folders.Packaged + "/config.xml";
             File.WriteAllText(settings, File.ReadAllText(settings).Replace(
                 "</Config>", $"<TestPassword Value=\"0\" /><TestServerList Value=\"{servers.Web.Url}/logins.ini\" /></Config>"));
-        });
+        }, ("IsShowButton", "True"));
         var player = new Player(client);
         player.Click(EUIPanel.eLoginUI, "Account");
         var login = ServiceInfo.LoginServer;
@@ -66,6 +66,16 @@ public sealed class SignInTests : IDisposable
         player.SignIn("mira", "0");
         player.Await(Card);
         Assert.Equal(1, client.Count("<- 1093"));
+
+        // His panel opens in the top left corner; its first buttons are the console and the quality of effects.
+        client.Click(80, 30);
+        foreach (var quality in new[] { 3, 1, 2 })
+        {
+            client.Click(180, 120);
+            Assert.Equal(quality, ConfigFile.instance.SpecialEffectsQuality);
+        }
+        client.Click(60, 120);
+        Assert.True(SceneObject.FindActive<ConsoleLog>()!.show);
     }
 
     private static void ChooseRegion(string folder)

@@ -62,5 +62,23 @@ public sealed class AndroidSdkManagerTests : IDisposable
         Assert.Equal((8, 3, "cpu", 0.25f), (info.ramTotalSize, info.sdcardAvailSize, info.cpuModelName, info.cpuAppRate));
     }
 
+    [Fact]
+    public void Advertisements_are_the_platform_s_and_their_results_come_back_as_signals()
+    {
+        var heard = new List<string>();
+        foreach (var name in new[] { "GetAdsMsgInfo", "GetAdsResult" })
+            GameInstance.signals.GetSignal("AdsRewardSignal", name).AddListener((_, data) => heard.Add($"{name} {data![0]}"));
+        layer.Answers["isCachedAD"] = true;
+        var ads = PlatformHelp.SdkManager.GetAdsSDKManager();
+        ads.InitTapDaqAds("app", "key", "first");
+        ads.StartLoadTapDaqAds("chest", 2);
+        Assert.Equal((true, false), (ads.IsAdsCached("chest"), AdsSDKManager.instance.IsAdsCached("chest")));
+        ads.StartPlayTapDaqAds("chest");
+        Tell("onAdsMsgInfo", "shown");
+        Tell("onAdsResult", "watched");
+        Assert.Equal(["initAD(app, key, first)", "startLoadAD(chest)", "isCachedAD(chest)", "startPlayAD(chest)"], layer.Calls);
+        Assert.Equal(["GetAdsMsgInfo shown", "GetAdsResult watched"], heard);
+    }
+
     private static void Tell(string message, string text) => Assert.True(SceneObject.SendMessage("SdkManagerRoot", message, text));
 }

@@ -90,6 +90,15 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void Music_begins_again_at_its_end()
+    {
+        Play(Song, true);
+        Run(62);
+        Assert.True(Source(Song).IsPlaying);
+        Assert.InRange(Source(Song).Time, 1, 3);
+    }
+
+    [Fact]
     public void Music_switched_off_and_on_at_once_plays_again()
     {
         Play(Song, true);
