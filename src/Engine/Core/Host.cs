@@ -7,6 +7,7 @@ public static class Host
 {
     private const double SecondsBetweenPolls = 0.004;
     private const double SecondsBeforeTurn = 0.002;
+    private const double SecondsForRealWork = 30;
 
     private static readonly List<Action>[] stages = [.. Enum.GetValues<FrameStage>().Select(static _ => new List<Action>())];
     private static bool focused = true;
@@ -70,13 +71,19 @@ public static class Host
             Frame();
     }
 
-    /// <summary>Runs frames until the condition holds; false when it doesn't within the limit.</summary>
+    /// <summary>
+    /// Runs frames until the condition holds; false when it doesn't within the limit. How long <see cref="RealWork"/> takes depends
+    /// on the machine, so for the first half minute of the real clock the frames that wait for it don't count.
+    /// </summary>
     public static bool StepUntil(Func<bool> condition, int mostFrames = 3600)
     {
-        for (var i = 0; i < mostFrames; i++)
+        var patientUntil = Clock.RealSeconds + SecondsForRealWork;
+        for (var counted = 0; counted < mostFrames;)
         {
             if (condition())
                 return true;
+            if (RealWork.Count == 0 || Clock.RealSeconds > patientUntil)
+                counted++;
             Frame();
         }
         return condition();

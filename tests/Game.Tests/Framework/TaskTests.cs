@@ -47,13 +47,14 @@ public sealed class TaskTests : IDisposable
     [Fact]
     public void A_worker_reports_to_its_own_callbacks_on_the_main_thread()
     {
-        var first = new QvThread(() => { }, () => Report("first done"), _ => Report("first failed"));
+        var first = new QvThread(static () => Thread.Sleep(200), () => Report("first done"), _ => Report("first failed"));
         var second = new QvThread(
             () => throw new InvalidOperationException("broken"), () => Report("second done"), error => Report(error.Message));
         first.Start();
         second.Start();
 
-        Assert.True(Host.StepUntil(() => steps.Count == 2));
+        // However slow the machine, the frames that wait for a worker don't count.
+        Assert.True(Host.StepUntil(() => steps.Count == 2, 2));
         Host.Step(3);
         Assert.Equal(["broken", "first done"], steps.Order());
 

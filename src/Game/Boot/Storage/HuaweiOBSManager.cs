@@ -50,6 +50,7 @@ public class HuaweiOBSManager : QVSingleton<HuaweiOBSManager>
 
     private static async Task Fetch(IAmazonS3 storage, string bucket, string key, string savePath, Action<bool, string, string> func)
     {
+        using var working = RealWork.Begin();
         var path = mSavePathHead + savePath;
         var (isThere, message) = (true, "File exist");
         try
@@ -58,7 +59,6 @@ public class HuaweiOBSManager : QVSingleton<HuaweiOBSManager>
                 throw new UnauthorizedAccessException($"\"{savePath}\" leads out of the replays");
             if (!File.Exists(path))
             {
-                using var working = RealWork.Begin();
                 using var answer = await storage.GetObjectAsync(new GetObjectRequest { BucketName = bucket, Key = key }).ConfigureAwait(false);
                 StorageClient.Save(answer.ResponseStream, path);
                 message = "DownLoadSuccess";

@@ -45,7 +45,13 @@ public sealed class QvThread(Action? action, QvThreadComplete? completeAction = 
         if (mIE != null)
             CoroutineManager.StopCoroutine(mIE);
         mIE = CoroutineManager.StartCoroutine(Watch());
-        m_thread = new Thread(Work) { IsBackground = true, Name = nameof(QvThread) };
+        var working = RealWork.Begin();
+        m_thread = new Thread(() =>
+        {
+            Work();
+            working.Dispose();
+        })
+        { IsBackground = true, Name = nameof(QvThread) };
         m_thread.Start();
     }
 
@@ -54,7 +60,6 @@ public sealed class QvThread(Action? action, QvThreadComplete? completeAction = 
 
     private void Work()
     {
-        using var working = RealWork.Begin();
         Exception? exception = null;
         try
         {
