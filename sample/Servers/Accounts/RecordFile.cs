@@ -25,7 +25,6 @@ internal sealed class RecordFile<T>
     {
         if (file == null)
             return;
-        File.WriteAllText(file + ".new", JsonSerializer.Serialize(Records, format));
-        File.Move(file + ".new", file, true);
+        SafeFile.WriteAllBytes(file, JsonSerializer.SerializeToUtf8Bytes(Records, format), isPrivate: true);
     }
 }

@@ -4,8 +4,8 @@ using System.Text;
 namespace Sample.Servers;
 
 /// <summary>
-/// One account of the account platform. A device leads to it, a phone number or mail address, or both. Neither its password
-/// nor its tokens can be read back from it.
+/// One account of the account platform. A device leads to it, a phone number or mail address, or both. Neither its device, its
+/// password nor its tokens can be read back from it.
 /// </summary>
 public sealed class PlatformAccount
 {
@@ -14,8 +14,13 @@ public sealed class PlatformAccount
 
     public required uint Id { get; init; }
 
-    /// <summary>The device of a visitor.</summary>
-    public string? Device { get; init; }
+    /// <summary>The device of a visitor, which signs him in like a password. Older files hold it under this name.</summary>
+    public string? Device
+    {
+        init => DeviceHash = value == null ? [] : Hash(value);
+    }
+
+    public byte[] DeviceHash { get; init; } = [];
 
     /// <summary>Phone number or mail address.</summary>
     public string? Address { get; set; }
@@ -28,6 +33,8 @@ public sealed class PlatformAccount
 
     /// <summary>1 once the owner has passed the identity check.</summary>
     public int Autherized { get; set; }
+
+    public bool HasDevice(string device) => CryptographicOperations.FixedTimeEquals(DeviceHash, Hash(device));
 
     public void SetPassword(string password) => (Salt, PasswordHash) = StoredPassword.Make(password);
 
@@ -49,5 +56,5 @@ public sealed class PlatformAccount
         return TokenHashes.Exists(known => CryptographicOperations.FixedTimeEquals(known, hash));
     }
 
-    private static byte[] Hash(string token) => SHA256.HashData(Encoding.UTF8.GetBytes(token));
+    private static byte[] Hash(string secret) => SHA256.HashData(Encoding.UTF8.GetBytes(secret));
 }

@@ -1,13 +1,21 @@
 namespace Sample.Servers;
 
 /// <summary>All accounts of the account platform, kept in one file between runs.</summary>
-public sealed class PlatformBook(string? folder)
+public sealed class PlatformBook
 {
     private const uint FirstId = 500_001;
 
-    private readonly RecordFile<PlatformAccount> file = new(folder, "platform.json");
+    private readonly RecordFile<PlatformAccount> file;
 
-    public PlatformAccount? FindDevice(string device) => file.Records.Find(account => account.Device == device);
+    public PlatformBook(string? folder)
+    {
+        file = new RecordFile<PlatformAccount>(folder, "platform.json");
+        // An older file holds devices in clear, and must not wait for the next sign-in.
+        if (file.Records.Count > 0)
+            Save();
+    }
+
+    public PlatformAccount? FindDevice(string device) => file.Records.Find(account => account.HasDevice(device));
 
     /// <summary>Nobody else has an address that differs in its case only.</summary>
     public PlatformAccount? FindAddress(string address) =>

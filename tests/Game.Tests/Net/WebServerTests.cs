@@ -105,6 +105,21 @@ public sealed class WebServerTests : IDisposable
     }
 
     [Fact]
+    public void A_visitors_device_cannot_be_read_from_the_platforms_file_even_if_it_once_could()
+    {
+        var file = folder + "/platform.json";
+        File.WriteAllText(file, """[{ "Id": 500001, "Device": "pebble" }, { "Id": 500002, "Device": null, "Address": "mira@example.com" }]""");
+        var book = new PlatformBook(folder);
+        Assert.DoesNotContain("pebble", File.ReadAllText(file));
+        book.Add("shell", null);
+        book.Save();
+        Assert.DoesNotContain("shell", File.ReadAllText(file));
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+        book = new PlatformBook(folder);
+        Assert.Equal([500_001u, 500_003u, null], new[] { "pebble", "shell", "" }.Select(device => book.FindDevice(device)?.Id));
+    }
+
+    [Fact]
     public void The_update_server_names_the_patches_above_a_version()
     {
         var sum = Convert.ToHexString(BitConverter.GetBytes(Patch.Sum("123456789"u8.ToArray())));
