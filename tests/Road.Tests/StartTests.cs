@@ -224,11 +224,13 @@ public sealed class StartTests : IDisposable
 
     private static void WithoutPatch(string folder)
     {
-        using var client = new RunningClient(folder, static servers => servers.Web.Faults.Add(new WebFault(WebFaultKind.Missing, "/patch")));
+        using var client = new RunningClient(folder, static servers => servers.Web.Faults.AddRange(
+            [new WebFault(WebFaultKind.Nonsense, "/audit"), new WebFault(WebFaultKind.Missing, "/patch")]));
         client.Answer(static screen => screen.TipCancelBtn);
         client.EnterMainScene();
         Assert.Equal(ConfigFile.instance.StreamVersion, ServiceInfo.Version);
         Assert.False(File.Exists(folder + "/data/Resource/note"));
+        Assert.False(GameInstance.model.login.IsNewCheckMode);
     }
 
     private static void UnsignedThenSigned(string folder)
@@ -353,7 +355,7 @@ public sealed class StartTests : IDisposable
         using var client = new RunningClient(folder, static servers =>
         {
             servers.Update.StrangeNames.Add("../../outside_1_1.zip");
-            servers.Web.Faults.Add(new WebFault(WebFaultKind.Nonsense, "/audit"));
+            servers.Web.ReviewAnswer = """{"isAudit":"\ud800"}""";
         });
         client.EnterMainScene();
         Assert.False(GameInstance.model.login.IsNewCheckMode);

@@ -41,6 +41,9 @@ public sealed class WebServer : IDisposable
     /// <summary>What shall go wrong next; each fault happens once.</summary>
     public List<WebFault> Faults { get; } = [];
 
+    /// <summary>What a client is told that asks whether a store is reviewing it.</summary>
+    public string ReviewAnswer { get; set; } = """{"isAudit":"0"}""";
+
     /// <summary>The logs that clients sent, unpacked.</summary>
     public List<string> Logs { get; } = [];
 
@@ -83,7 +86,7 @@ public sealed class WebServer : IDisposable
             WebFaultKind.Nonsense => WebAnswer.Text("200 OK", "<p>not what you asked for"),
             _ => head switch
             {
-                { Method: "POST", Path: ReviewCheck } => WebAnswer.Text("200 OK", """{"isAudit":"0"}"""),
+                { Method: "POST", Path: ReviewCheck } => WebAnswer.Text("200 OK", ReviewAnswer),
                 { Method: "POST", Path: LogUpload } => TakeLog(who, body),
                 { Method: "POST", Path: BugUpload } => TakeBug(who, body),
                 { Method: "POST", Path: FaultOrder } => OrderFault(Encoding.UTF8.GetString(body)),

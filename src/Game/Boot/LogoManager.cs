@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using System.Text;
-using System.Text.Json;
 
 namespace Game;
 
@@ -119,21 +118,8 @@ public class LogoManager : Component
         login.IsNewCheckMode = request.Error == null && ReadReviewFlag(request.Text);
     }
 
-    private static bool ReadReviewFlag(string answer)
-    {
-        try
-        {
-            using var document = JsonDocument.Parse(answer);
-            return document.RootElement.ValueKind == JsonValueKind.Object
-                && document.RootElement.TryGetProperty("isAudit", out var flag)
-                && int.TryParse(flag.ToString(), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value)
-                && value != 0;
-        }
-        catch (JsonException)
-        {
-            return false;
-        }
-    }
+    private static bool ReadReviewFlag(string answer) =>
+        int.TryParse(WebText.Members(answer)?.GetValueOrDefault("isAudit"), NumberStyles.Integer, CultureInfo.InvariantCulture, out var value) && value != 0;
 
     private IEnumerator LoadUpdateSceneEx()
     {

@@ -34,6 +34,8 @@ public sealed class AccountRequestTests : IDisposable
     [InlineData("""{"status":"0","msg":"ok","data":{"token":"t1","is_new":1,"account_id":77,"autherized":"2"}}""", true, "ok")]
     [InlineData("""{"status":0,"msg":"\u6b22\u8fce","data":{"token":"t1","is_new":"1","account_id":"77","autherized":2}}""", true, "欢迎")]
     [InlineData("""{"status":"0","msg":"say \"hi\"","data":{"token":"t1","is_new":1,"account_id":"77","autherized":2}}""", true, "say \"hi\"")]
+    [InlineData("""{"status":"0","msg":"\ud83d\ude00 \ud83d","data":{"token":"t1","is_new":1,"account_id":"77","autherized":2}}""", true, "😀 \ufffd")]
+    [InlineData("""{"status":"2","msg":"\"\ud83d\ude00 \uDE00 \\ud83d\"","data":{"is_new":1}}""", false, "\"😀 \ufffd \\ud83d\"")]
     [InlineData("""{"status":"2","msg":"Come back tomorrow","data":{"is_new":1}}""", false, "Come back tomorrow")]
     [InlineData("""{"status":"1","msg":"anything","data":{"is_new":1}}""", false, "")]
     public void An_answer_to_a_login_tells_the_session_or_the_reason(string body, bool isGood, string message)

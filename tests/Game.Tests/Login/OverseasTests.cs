@@ -34,6 +34,7 @@ public class OverseasTests
     [Theory]
     [InlineData("""{"status":"0","data":{"google":"mira@gmail.com"}}""", false, "mira@gmail.com")]
     [InlineData("""{"status":0,"data":"{\"google\":\"mira@gmail.com\"}"}""", false, "mira@gmail.com")]
+    [InlineData("""{"status":"0","\ud800":1,"data":{"google":"mira\ud800"}}""", false, "mira\ufffd")]
     [InlineData("""{"status":"0","data":{"fb":"mira"}}""", false, "")]
     [InlineData("""{"status":"0","data":""}""", false, "")]
     [InlineData("""{"status":"3","data":{"google":"mira@gmail.com"}}""", true, "")]

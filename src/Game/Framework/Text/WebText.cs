@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 namespace Game;
 
 /// <summary>Texts for web requests: form values and flat JSON objects. Ordinary values stay as they are.</summary>
-public static class WebText
+public static partial class WebText
 {
     private const string Reserved = "&+%=#? \"<>\\";
 
@@ -35,15 +35,25 @@ public static class WebText
     /// <summary>The members of an object as texts, whatever their kind; null when the text is no object.</summary>
     public static Dictionary<string, string>? Members(string json)
     {
+        if (Parse(json) is not { ValueKind: JsonValueKind.Object } root)
+            return null;
+        var members = new Dictionary<string, string>();
+        foreach (var member in root.EnumerateObject())
+            members[member.Name] = member.Value.ToString();
+        return members;
+    }
+
+    /// <summary>
+    /// Reads JSON from outside; null when the text is none. Half a surrogate pair, which a server leaves that cuts a text short,
+    /// becomes the replacement character: the library would throw for it, some time later if it is escaped.
+    /// </summary>
+    internal static JsonElement? Parse(string json)
+    {
+        var whole = Escapes().Replace(json, static escape => escape.Groups["half"].Success ? @"\ufffd" : escape.Value);
         try
         {
-            using var document = JsonDocument.Parse(json);
-            if (document.RootElement.ValueKind != JsonValueKind.Object)
-                return null;
-            var members = new Dictionary<string, string>();
-            foreach (var member in document.RootElement.EnumerateObject())
-                members[member.Name] = member.Value.ToString();
-            return members;
+            using var document = JsonDocument.Parse(Encoding.UTF8.GetBytes(whole));
+            return document.RootElement.Clone();
         }
         catch (JsonException)
         {
@@ -66,4 +76,8 @@ public static class WebText
 
     /// <summary>The text as it stands between the quotes of a JSON value.</summary>
     public static string Escape(string text) => JavaScriptEncoder.UnsafeRelaxedJsonEscaping.Encode(text);
+
+    /// <summary>A surrogate pair, half of one, or any other escape.</summary>
+    [GeneratedRegex(@"\\u(?i:d[89ab][0-9a-f]{2})\\u(?i:d[c-f][0-9a-f]{2})|(?<half>\\u(?i:d[89a-f][0-9a-f]{2}))|\\.")]
+    private static partial Regex Escapes();
 }

@@ -20,7 +20,7 @@ public abstract class XKWebResponse
     {
         requestType = type;
         // A text within a text is damaged by unescaping; then the answer counts as it came.
-        root = Parse(WebText.Unescape(body)) ?? Parse(body) ?? default;
+        root = WebText.Parse(WebText.Unescape(body)) ?? WebText.Parse(body) ?? default;
         (status, msg) = (Text(root, "status"), Text(root, "msg"));
         if (status.Length == 0)
             msg = ERR_STR;
@@ -53,18 +53,5 @@ public abstract class XKWebResponse
     {
         if (!IsGood && status != OwnWords)
             msg = status == "1" && msg == FAIL_STR ? TarvokPlatformTools.GetConfigStr(ownText) : ERR_STR;
-    }
-
-    private static JsonElement? Parse(string text)
-    {
-        try
-        {
-            using var document = JsonDocument.Parse(text);
-            return document.RootElement.Clone();
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
     }
 }
