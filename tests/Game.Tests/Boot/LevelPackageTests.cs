@@ -159,6 +159,8 @@ public sealed class LevelPackageTests : IDisposable
     {
         // Asked before it is known what is missing: that comes first, and then the level.
         VersionResourceHelp.LoadVersionResource(3);
+        // Nor does an early look at a level make it count as complete.
+        Assert.Null(VersionResourceHelp.GetVersionResourceList(2));
         CoroutineManager.StartCoroutine(ResourceManager.LoadResourceLevelList());
         Assert.True(Host.StepUntil(static () => VersionResourceHelp.isInit));
         Assert.True(Host.StepUntil(() => File.Exists(client.Patched + "TextAsset/moon.asset") && VersionResourceHelp.Over, 900));

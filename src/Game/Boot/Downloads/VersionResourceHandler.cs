@@ -21,7 +21,9 @@ public static class VersionResourceHandler
     {
         if (ResourceManager.m_resLevList.TryGetValue(resLevel, out var missing))
             return missing;
-        Preferences.SetInt(ResourceManager.CompletionKey(resLevel), 1);
+        // Until the lists are made no level has one.
+        if (VersionResourceHelp.isInit)
+            Preferences.SetInt(ResourceManager.CompletionKey(resLevel), 1);
         return null;
     }
 
