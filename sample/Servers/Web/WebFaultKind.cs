@@ -15,6 +15,9 @@ public enum WebFaultKind
     /// <summary>The page is not found.</summary>
     Missing,
 
+    /// <summary>The request is refused (the status).</summary>
+    Refused,
+
     /// <summary>The server has too much to do and asks to come back later.</summary>
     Busy,
 

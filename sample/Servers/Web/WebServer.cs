@@ -82,6 +82,7 @@ public sealed class WebServer : IDisposable
         var answer = fault?.Kind switch
         {
             WebFaultKind.Missing => WebAnswer.Text("404 Not Found", ""),
+            WebFaultKind.Refused => WebAnswer.Text($"{fault.Number} Refused", ""),
             WebFaultKind.Busy => WebAnswer.Text("503 Service Unavailable", ""),
             WebFaultKind.Nonsense => WebAnswer.Text("200 OK", "<p>not what you asked for"),
             _ => head switch

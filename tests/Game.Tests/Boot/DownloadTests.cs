@@ -39,6 +39,8 @@ public sealed class DownloadTests : IDisposable
     [InlineData(0, null, 0)]
     [InlineData(0, "cut /ahead 12000", 0, 12_000)]
     [InlineData(0, "busy /ahead", 0)]
+    [InlineData(0, "refused /ahead 408", 0)]
+    [InlineData(0, "refused /ahead 429", 0)]
     [InlineData(9_000, null, 9_000)]
     [InlineData(9_000, "whole /ahead", 9_000)]
     [InlineData(Size, null)]
@@ -79,9 +81,12 @@ public sealed class DownloadTests : IDisposable
     [InlineData(".hidden")]
     [InlineData("a\\b.zip")]
     [InlineData("gone.zip")]
-    public void The_clients_own_files_and_missing_ones_are_passed_over(string name)
+    [InlineData("locked.zip")]
+    public void The_clients_own_files_and_missing_or_refused_ones_are_passed_over(string name)
     {
         using var log = new CapturedLog();
+        File.WriteAllBytes(folders.Outside + "/web/ahead/locked.zip", [1]);
+        Plan("refused /locked 403");
         PreDownLoadManager.instance.InsertDownLoadInfo($"{servers.Web.Url}/ahead/{name}");
         PreDownLoadManager.instance.InsertDownLoadInfo("no_address.zip");
         FetchAhead();

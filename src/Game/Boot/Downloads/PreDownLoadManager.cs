@@ -110,7 +110,7 @@ public class PreDownLoadManager : QVSingleton<PreDownLoadManager>
             transfer.Complete();
             return transfer.TotalSize <= 0 || transfer.IsComplete;
         }
-        catch (HttpRequestException fault) when (fault.StatusCode is HttpStatusCode.NotFound or HttpStatusCode.Gone)
+        catch (HttpRequestException fault) when (IsFinal(fault.StatusCode))
         {
             return PassOver(url, fault);
         }
@@ -126,7 +126,11 @@ public class PreDownLoadManager : QVSingleton<PreDownLoadManager>
         }
     }
 
-    /// <summary>There is nothing at the address, or it is none: it must not keep those behind it.</summary>
+    /// <summary>The server blames the request itself, and not its moment.</summary>
+    private static bool IsFinal(HttpStatusCode? status) =>
+        status is >= HttpStatusCode.BadRequest and < HttpStatusCode.InternalServerError and not (HttpStatusCode.RequestTimeout or HttpStatusCode.TooManyRequests);
+
+    /// <summary>There is nothing to be had at the address, or it is none: it must not keep those behind it.</summary>
     private static bool PassOver(string url, Exception fault)
     {
         Log.Write(LogLevel.ERROR, "\"{0}\" can't be fetched ahead: {1}", [url, fault.Message]);
