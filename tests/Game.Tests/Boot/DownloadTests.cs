@@ -94,6 +94,21 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal([Later], Directory.GetFiles(Folders.Persistent));
     }
 
+    [Fact]
+    public void More_than_was_announced_is_not_stored()
+    {
+        using var log = new CapturedLog();
+        var offered = folders.Outside + "/web/ahead/later.zip";
+        File.WriteAllBytes(offered, new byte[1000]);
+        Plan("whole /ahead");
+        FetchAhead();
+        Assert.True(Host.StepUntil(() => servers.Transcript.Lines.Exists(static line => line.Contains("200 OK 1000 bytes"))));
+        File.WriteAllBytes(offered, content);
+        Assert.True(Host.StepUntil(() => log.Lines.Exists(static line => line.Contains("more than was announced")) || IsThere()));
+        Assert.False(File.Exists(Later));
+        Assert.True(Host.StepUntil(IsThere, 900));
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("cut /patch 5000")]

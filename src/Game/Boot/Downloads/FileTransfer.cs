@@ -107,6 +107,14 @@ internal sealed class FileTransfer(string url, string path)
         var written = Stopwatch.GetTimestamp();
         for (int read; (read = Read(body)) > 0 && GoesOn?.Invoke() != false; written = Stopwatch.GetTimestamp())
         {
+            if (CurrentSize + read > TotalSize)
+            {
+                // It isn't the file that was measured, so what is stored is of no use either.
+                file.Dispose();
+                File.Delete(path);
+                Interlocked.Exchange(ref currentSize, 0);
+                throw new IOException("more than was announced has come");
+            }
             if (IsGentle?.Invoke() == true && GentlePause - Stopwatch.GetElapsedTime(written) is { Ticks: > 0 } left)
                 Thread.Sleep(left);
             file.Write(block, 0, read);
