@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using System.Xml.Linq;
 using Sample.Servers;
 
 namespace Game.Road;
@@ -28,8 +29,17 @@ public sealed class StartTests : IDisposable
     {
         var filling = new byte[400_000];
         new Random(3).NextBytes(filling);
-        installation.Offer(1, ("Resource/filling", filling), (Script, Encoding.UTF8.GetBytes("patched = 'by weather'\nreturn function() return {} end")));
+        installation.Offer(
+            1, ("Resource/filling", filling), (Script, Encoding.UTF8.GetBytes("patched = 'by weather'\nreturn function() return {} end")),
+            ("Resource/wwwResource.xml", "<AssetList><Audio><Asset Id='1' Name='old'/><Asset Id='2'/></Audio></AssetList>"u8.ToArray()),
+            ("Resource/wwwUpdateResource.xml", "<AssetList><Scene><Asset Id='1'/></Scene><Audio><Asset Id='1' Name='new'/></Audio></AssetList>"u8.ToArray()));
         FreshStart.Run(installation, CutPatch);
+
+        // The resource list that the patch brings is merged into the installed one.
+        Assert.Equal(
+            """<AssetList><Audio><Asset Id="2" /><Asset Id="1" Name="new" /></Audio><Scene><Asset Id="1" /></Scene></AssetList>""",
+            XDocument.Load(installation.Folder + "/data/Resource/wwwResource.xml").Root!.ToString(SaveOptions.DisableFormatting));
+        Assert.False(File.Exists(installation.Folder + "/data/Resource/wwwUpdateResource.xml"));
     }
 
     [Fact]
