@@ -129,6 +129,9 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void An_expansion_file_counts_as_a_large_download_and_is_kept_only_once_it_is_checked() => FreshStart.Run(installation, ExpansionFile);
+
+    [Fact]
     public void A_compulsory_application_package_is_fetched_and_handed_to_the_platform()
     {
         installation.Offer("game_1_1_APK.zip", ("Apk/game_1_1_APK.apk", [1]));
@@ -251,12 +254,48 @@ public sealed class StartTests : IDisposable
         Assert.False(File.Exists(folder + "/data/Resource/note"));
 
         var patch = Directory.GetFiles(folder + "/web/patch", "patch_*").Single();
-        var signature = signer.SignData(File.ReadAllBytes(patch), HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence);
-        File.WriteAllBytes(patch + ".sig", signature);
+        Sign(patch, signer);
+        // Between its check and its unpacking another download takes the patch's name.
+        GameInstance.signals.GetSignal("StatisticsSignal", "RegisterProcess").AddListener((_, step) =>
+        {
+            if (step[0] is ERegisterProcessSts.StartUnzip)
+                File.Copy(folder + "/web/patch/announcement.zip", $"{folder}/data/{Path.GetFileName(patch)}", overwrite: true);
+        });
         client.Answer(static screen => screen.TipSureBtn);
         client.EnterMainScene();
         Assert.True(File.Exists(folder + "/data/Resource/note"));
+        Assert.Empty(Directory.GetFiles(folder + "/data", "*.zip", SearchOption.AllDirectories));
     }
+
+    private static void ExpansionFile(string folder)
+    {
+        using var signer = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var (offered, kept) = (folder + "/web/patch/main_1_500000.obb", folder + "/obb/main.obb");
+        File.WriteAllBytes(offered, File.ReadAllBytes(Directory.GetFiles(folder + "/packaged", "base_*.zip").Single()));
+        using var client = new RunningClient(
+            folder,
+            servers =>
+            {
+                // As on a phone: expansion files lie three folders further up.
+                Folders.Persistent = folder + "/data/game/files";
+                var settings = Folders.Packaged + "/config.xml";
+                File.WriteAllText(settings, File.ReadAllText(settings).Replace("{web}", servers.Web.Url));
+            },
+            ("FenBao", "2"), ("FenBaoUrl", "{web}/patch/main_1_500000.obb"), ("ZipName", "main.obb"),
+            ("PatchKey", Convert.ToBase64String(signer.ExportSubjectPublicKeyInfo())));
+        Device.Reachability = Reachability.Mobile;
+        Assert.Contains("mobile data", client.Answer(static screen => screen.TipSureBtn));
+        client.Await(() => client.Question != "", "The refusal");
+        // What lies there the next start unpacks unchecked, as the store's delivery.
+        Assert.False(File.Exists(kept));
+        Sign(offered, signer);
+        client.Answer(static screen => screen.TipSureBtn);
+        client.EnterMainScene();
+        Assert.Equal([kept], Directory.GetFiles(folder + "/obb"));
+    }
+
+    private static void Sign(string archive, ECDsa signer) =>
+        File.WriteAllBytes(archive + ".sig", signer.SignData(File.ReadAllBytes(archive), HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence));
 
     private static void SilentServer(string folder)
     {

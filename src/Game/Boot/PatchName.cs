@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>
 /// What the name of a patch file tells: prefix_version_kilobytes.zip, with _APK behind for an application package.
-/// The Android expansion file ends in .obb and tells nothing.
+/// The Android expansion file ends in .obb and tells its size at most.
 /// </summary>
 internal sealed class PatchName
 {
@@ -30,7 +30,7 @@ internal sealed class PatchName
 
     public int Version => IsExpansion ? ServiceInfo.Version : Number(1);
 
-    public int Kilobytes => IsExpansion ? 0 : Number(2);
+    public int Kilobytes => Number(2);
 
     /// <summary>Null unless it is a plain file name with all its fields: names come from the server and become paths.</summary>
     public static PatchName? Parse(string name)

@@ -222,7 +222,9 @@ public partial class UpdateManager
     private IEnumerator UpdateIng(string url)
     {
         var current = patch!;
-        var path = current.IsExpansion ? ExpansionFolder + ServiceInfo.OldZipName : Path.Combine(Folders.Persistent, current.File);
+        // An expansion file that has its name counts as the store's and is unpacked unchecked, so it gets that name last.
+        var expansion = ExpansionFolder + ServiceInfo.OldZipName;
+        var path = current.IsExpansion ? expansion + ".part" : Path.Combine(Folders.Persistent, current.File);
         var downloader = HttpDownLoadManager.instance;
         yield return downloader.DownLoad(
             url, ProgressSlider!, ProgressBox!, VersionText!, DesText!, TotalSize, LastVersion, DownLoadSize, current.VersionText,
@@ -248,14 +250,26 @@ public partial class UpdateManager
             }
         }
 
-        var isSigned = false;
-        yield return PatchSignature.Check(url, path, result => isSigned = result);
-        if (!isSigned)
+        var archive = new CheckedArchive(url, path);
+        yield return archive.Check();
+        if (archive.Fault is { } fault)
+        {
+            AskToEnterAnyway(WhatToDo(fault) ?? Text(27), "", DoCheckAgain);
+        }
+        else if (archive.Passed is not { } passed)
         {
             AskToEnterAnyway(Text(27), " no valid signature = " + url, () => DownLoadAgain(path));
-            yield break;
         }
-        yield return DoDecompression(path, current);
+        else if (current.IsExpansion)
+        {
+            File.Move(passed, expansion, overwrite: true);
+            File.Delete(path);
+            yield return DoDecompression(expansion, current);
+        }
+        else
+        {
+            yield return DoDecompression(path, current, archive);
+        }
     }
 
     private void DownLoadAgain(string path)
@@ -286,7 +300,7 @@ public partial class UpdateManager
 
     // ---- unpacking ----
 
-    private IEnumerator DoDecompression(string file, PatchName current)
+    private IEnumerator DoDecompression(string file, PatchName current, CheckedArchive? archive = null)
     {
         // Someone else's archive is finished first: a second one would take its place.
         while (Decompression.IsBusy)
@@ -308,8 +322,9 @@ public partial class UpdateManager
         var (isDone, failure) = (false, "");
         Decompression.m_Complete = () => isDone = true;
         Decompression.m_Error = error => failure = error;
-        var unpacking = Decompression.Unpack(file, Folders.Persistent + "/", true);
+        var unpacking = Decompression.Unpack(archive?.Passed ?? file, Folders.Persistent + "/", true);
         yield return Wait.Until(() => isDone || failure != "");
+        archive?.Dispose();
         if (isDone)
             yield return FinishPatch(file, current);
         else

@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using System.IO.Compression;
+using System.Security.Cryptography;
 using Sample.Servers;
 
 namespace Game.Tests;
@@ -148,12 +150,76 @@ public sealed class DownloadTests : IDisposable
     public void Of_the_announcements_the_last_archive_is_unpacked()
     {
         Pack("new.zip", ("Announcement/EN.txt", content));
+        // The server has chosen the name of an archive that is being installed.
+        File.WriteAllText(Folders.Persistent + "/new.zip", "own");
+        Announce(servers.Web.Url + "/patch/", "old.zip", "new.zip");
+        Assert.Equal(content, File.ReadAllBytes(Folders.Persistent + "/Announcement/EN.txt"));
+        Assert.Equal("own", File.ReadAllText(Folders.Persistent + "/new.zip"));
+        Assert.Single(Directory.GetFiles(Folders.Persistent, "*.zip", SearchOption.AllDirectories));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("file://")]
+    public void A_server_cannot_name_a_file_of_this_machine(string scheme)
+    {
+        using var log = new CapturedLog();
+        Pack("private.zip", ("diary", content));
+        var address = $"{scheme}{folders.Outside}/web/patch/";
+        Announce(address, "private.zip");
+        PreDownLoadManager.instance.InsertDownLoadInfo(address + "private.zip");
+        FetchAhead();
+        Assert.True(Host.StepUntil(IsThere, 900));
+        Assert.Equal([Later], Directory.GetFiles(Folders.Persistent));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_signed_archive_cannot_be_replaced_while_it_waits_its_turn(bool isLevelPage)
+    {
+        using var log = new CapturedLog();
+        using var signer = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        File.WriteAllText(Folders.Packaged + "/config.xml", $"""<Config><PatchKey Value="{Convert.ToBase64String(signer.ExportSubjectPublicKeyInfo())}"/></Config>""");
+        CoroutineManager.StartCoroutine(ConfigFile.instance.LoadStreamingConfigFile());
+        var (signed, unsigned) = (folders.Outside + "/web/patch/later.zip", folders.Outside + "/web/ahead/later.zip");
+        Pack("later.zip", ("Resource/script", [6]));
+        File.Move(signed, unsigned, overwrite: true);
+        Pack("later.zip", ("Resource/script", content));
+        File.WriteAllBytes(signed + ".sig", signer.SignData(File.ReadAllBytes(signed), HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence));
+
+        // An archive that is a pipe keeps the turn until its other end is opened.
+        var pipe = folders.Outside + "/pipe";
+        using (var mkfifo = Process.Start("mkfifo", pipe))
+            mkfifo.WaitForExit();
+        Decompression.Unpack(pipe, folders.Outside, true);
+        if (isLevelPage)
+            PathHelper.DudgeDownLoadLvlPage(servers.Web.Url + "/patch/later.zip", "Page");
+        else
+            AnnouncementManager.instance.UpdateAnnouncement(new UpdateInfo { szResAddr = servers.Web.Url + "/patch/", szResPatch = ["later.zip"] });
+        AwaitAllButThePipe();
+        FetchAhead();
+        AwaitAllButThePipe();
+        Assert.Equal(File.ReadAllBytes(unsigned), File.ReadAllBytes(Later));
+        File.Open(pipe, FileMode.Open, FileAccess.Write, FileShare.ReadWrite).Dispose();
+
+        Assert.True(Host.StepUntil(static () => File.Exists(Folders.Persistent + "/Resource/script")));
+        Assert.Equal(content, File.ReadAllBytes(Folders.Persistent + "/Resource/script"));
+        Assert.True(Host.StepUntil(static () => Directory.GetFiles(Folders.Persistent + "/temp").Length == 0));
+
+        static void AwaitAllButThePipe()
+        {
+            var quietFrames = 0;
+            Assert.True(Host.StepUntil(() => (quietFrames = RealWork.Count == 1 ? quietFrames + 1 : 0) == 5));
+        }
+    }
+
+    private static void Announce(string address, params List<string> names)
+    {
         var told = 0;
         GameInstance.signals.load.unpackAnnouncementComplete.AddListener(() => told++);
-        AnnouncementManager.instance.UpdateAnnouncement(new UpdateInfo { szResAddr = servers.Web.Url + "/patch/", szResPatch = ["old.zip", "new.zip"] });
+        AnnouncementManager.instance.UpdateAnnouncement(new UpdateInfo { szResAddr = address, szResPatch = names });
         Assert.True(Host.StepUntil(() => told == 1, 900));
-        Assert.Equal(content, File.ReadAllBytes(Folders.Persistent + "/Announcement/EN.txt"));
-        Assert.Empty(Directory.GetFiles(Folders.Persistent));
     }
 
     private void FetchAhead()

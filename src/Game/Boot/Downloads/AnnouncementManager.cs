@@ -14,19 +14,21 @@ public class AnnouncementManager : QVSingleton<AnnouncementManager>
         if (info.szResPatch.Count == 0)
             yield break;
         var url = info.szResAddr + info.szResPatch[^1];
-        var request = WebRequest.Get(url);
+        var request = DownloadName.PathOf(url) is null ? null : WebRequest.Get(url);
         yield return request;
         signals.downAnnouncementComplete.Dispatch();
-        if (request.Error != null)
+        if (request?.Error != null)
             Log.Write(LogLevel.WARN, "The announcements can't be fetched: {0}", [request.Error]);
-        else if (DownloadName.PathOf(url) is { } path)
-            yield return Install(url, path, request.Bytes);
+        else if (request != null)
+            yield return Install(url, request.Bytes);
         signals.unpackAnnouncementComplete.Dispatch();
     }
 
-    private static IEnumerator Install(string url, string path, byte[] archive)
+    private static IEnumerator Install(string url, byte[] content)
     {
-        var storing = QvThread.Run(() => SafeFile.WriteAllBytes(path, archive));
+        // Under its own name it could take the place of an archive that is being installed.
+        var path = DownloadName.Private();
+        var storing = QvThread.Run(() => SafeFile.WriteAllBytes(path, content));
         yield return storing;
         try
         {
@@ -37,12 +39,12 @@ public class AnnouncementManager : QVSingleton<AnnouncementManager>
             Log.Write(LogLevel.ERROR, "The announcements can't be stored: {0}", [fault.Message]);
             yield break;
         }
-        var isSigned = false;
-        yield return PatchSignature.Check(url, path, result => isSigned = result);
+        using var archive = new CheckedArchive(url, path);
+        yield return archive.Check();
         Directory.CreateDirectory(Folders.Persistent + "/Announcement");
-        if (isSigned)
-            yield return Decompression.UnpackInTurn(path, Folders.Persistent + "/", true, null, static _ => { });
-        else
+        if (archive.Passed is { } passed)
+            yield return Decompression.UnpackInTurn(passed, Folders.Persistent + "/", true, null, static _ => { });
+        else if (archive.Fault is null)
             Log.Write(LogLevel.ERROR, "The announcements have no valid signature", []);
         File.Delete(path);
     }

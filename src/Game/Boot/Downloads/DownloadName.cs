@@ -8,9 +8,14 @@ internal static class DownloadName
 {
     private static readonly string[] ownKinds = ["", ".xml", ".txt", ".json", ".log", ".key"];
 
-    /// <summary>Null when the name can't be taken.</summary>
+    /// <summary>Null when the name can't be taken, or the address is not on the web: no server gets to read this machine's files.</summary>
     public static string? PathOf(string url)
     {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+        {
+            Log.Write(LogLevel.ERROR, "\"{0}\" is no address on the web and is left out", [url]);
+            return null;
+        }
         var name = url[(url.LastIndexOf('/') + 1)..];
         if (name.StartsWith('.') || name.IndexOfAny(['\\', ':', '?', '\0']) >= 0 || ownKinds.Contains(Path.GetExtension(name).ToLowerInvariant()))
         {
@@ -19,4 +24,7 @@ internal static class DownloadName
         }
         return Path.Combine(Folders.Persistent, name);
     }
+
+    /// <summary>A new path that no server can name, in a folder that each start empties.</summary>
+    public static string Private() => $"{Folders.Persistent}/temp/{Guid.NewGuid():N}.zip";
 }

@@ -143,9 +143,11 @@ public partial class HttpDownLoadManager
     {
         Directory.CreateDirectory(dataPath + "Resource");
         var isDone = false;
-        yield return PatchSignature.Check(url, outfile, result => isDone = result);
-        if (isDone)
-            yield return Decompression.UnpackInTurn(outfile, dataPath, false, ShowLvlPageProgress, result => (isDone, lacksRoom) = (result.IsDone, result.LacksRoom));
+        using var archive = new CheckedArchive(url, outfile);
+        yield return archive.Check();
+        lacksRoom = archive.Fault is { } fault && SafeFile.IsForWantOfRoom(fault);
+        if (archive.Passed is { } passed)
+            yield return Decompression.UnpackInTurn(passed, dataPath, false, ShowLvlPageProgress, result => (isDone, lacksRoom) = (result.IsDone, result.LacksRoom));
         if (!lacksRoom)
         {
             File.Delete(outfile);
