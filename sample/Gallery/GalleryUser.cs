@@ -28,15 +28,6 @@ public sealed class GalleryUser(GalleryScene scene)
         Engine.Input.Source = null;
     }
 
-    /// <summary>Goes through the page of that title alone.</summary>
-    public IEnumerable Check(string title)
-    {
-        Engine.Input.Source = input;
-        foreach (var step in Check(GalleryScene.Pages.Index().First(page => page.Item.Title == title).Index))
-            yield return step;
-        Engine.Input.Source = null;
-    }
-
     public T Find<T>(string name) where T : class =>
         Page.FindDeep(name)?.GetComponent<T>() ?? throw new InvalidOperationException($"No {typeof(T).Name} '{name}' on the page");
 
