@@ -10,11 +10,23 @@ public static class Program
         servers [--login 21001] [--game 21002] [--update 21003] [--web 21004] [--files FOLDER] [--data FOLDER] [--seed NUMBER] [--story yes|no]
                 [--fault "KIND SERVER COMMAND[/STEP] [SECONDS]"]... [--web-fault "KIND PATH [NUMBER]"]...
         They listen on this machine only. Without --data, accounts are forgotten at the end.
+        World and files are those that the builder has put into artifacts; CLIENT_PACKAGED_FOLDER names another world.
         """;
 
     public static int Main(string[] args)
     {
-        var options = new ServerOptions { LoginPort = 21001, GamePort = 21002, UpdatePort = 21003, WebPort = 21004, Prints = true, TellsStory = true };
+        var built = Path.Combine(FindHouse(), "artifacts");
+        Folders.Packaged = Environment.GetEnvironmentVariable("CLIENT_PACKAGED_FOLDER") ?? Path.Combine(built, "packaged");
+        var options = new ServerOptions
+        {
+            LoginPort = 21001,
+            GamePort = 21002,
+            UpdatePort = 21003,
+            WebPort = 21004,
+            WebFolder = Path.Combine(built, "downloads"),
+            Prints = true,
+            TellsStory = true,
+        };
         var faults = new List<Fault>();
         var webFaults = new List<WebFault>();
         for (var i = 0; i < args.Length; i += 2)
@@ -39,6 +51,9 @@ public static class Program
         }
 
         Host.Start();
+        options.World = WorldData.Load(Folders.Packaged);
+        if (options.World == null)
+            return Refuse($"There is no world in {Folders.Packaged}; \"dotnet run --project sample/Builder\" makes one");
         using var servers = new LocalServers(options);
         servers.Faults.AddRange(faults);
         servers.Web.Faults.AddRange(webFaults);
@@ -49,6 +64,16 @@ public static class Program
         using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         Host.Run();
         return 0;
+    }
+
+    private static string FindHouse()
+    {
+        for (var folder = AppContext.BaseDirectory; folder != null; folder = Path.GetDirectoryName(folder))
+        {
+            if (File.Exists(Path.Combine(folder, "Game.slnx")))
+                return folder;
+        }
+        return Environment.CurrentDirectory;
     }
 
     private static void End(PosixSignalContext signal)
