@@ -10,12 +10,14 @@ internal static class SampleWorld
 
     public static string Folder => built.Value;
 
+    /// <summary>The top folder of the sources.</summary>
+    public static string House => Path.GetDirectoryName(Path.GetDirectoryName(Here()))!;
+
     private static string Build()
     {
-        var house = Path.GetDirectoryName(Path.GetDirectoryName(Here()))!;
-        var target = Directory.CreateDirectory(Path.Combine(house, "artifacts/tests")).FullName;
+        var target = Directory.CreateDirectory(Path.Combine(House, "artifacts/tests")).FullName;
         using var turn = AwaitTurn(Path.Combine(target, ".turn"));
-        var build = new Build(Path.Combine(house, "sample"), target);
+        var build = new Build(Path.Combine(House, "sample"), target);
         Assert.True(build.Run(), string.Join('\n', build.Errors));
         return target;
     }

@@ -1,0 +1,55 @@
+namespace Game.Road;
+
+/// <summary>The programs as they are handed out, each in a process of its own.</summary>
+public sealed class ShippingTests : IDisposable
+{
+    private const string Shipped = "tests/shipped";
+    private const string AccountWindowLoaded = "资源解析完成:Account";
+
+    private readonly string folder = Directory.CreateTempSubdirectory("shipped").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void The_folder_for_players_starts_from_elsewhere_and_takes_a_click_on_Play()
+    {
+        using var servers = StartServers(SampleWorld.Folder + "/packaged");
+        var web = Address("web");
+        // Every line of the log is written: that is how the game is watched from outside.
+        var settings = $"LogLevel=1 LoginServer={Address("login")} UpdateServer={Address("update")} SdkWebServer={web} ApacheServer={web} "
+            + $"LogUrl=http://{web}/log CrashUrl=http://{web}/game/";
+        using (var ship = new RunningProgram(SampleWorld.House, [SampleWorld.House + "/ship", Shipped], ("SETTINGS", settings)))
+            ship.AwaitEnd(seconds: 600);
+
+        using var game = new RunningProgram(folder, [$"{SampleWorld.House}/artifacts/{Shipped}/players/GameClient"],
+            ("CLIENT_DATA_FOLDER", folder + "/data"), ("CLIENT_PACKAGED_FOLDER", null));
+        game.Await($"\"type_id\":\"{ERegisterProcessSts.OnLoginViewShow}\"");
+        servers.Await("<- 1504");
+        Assert.Null(game.Listen(AccountWindowLoaded, 2));
+
+        ClickPlay(game);
+        game.Await(AccountWindowLoaded);
+        Assert.True(game.Listen("Exception", 3) == null && game.IsRunning, game.Output);
+
+        string Address(string server) => "127.0.0.1:" + servers.Await($" {server} listens on ").Split(' ')[^1];
+    }
+
+    [Fact]
+    public void Servers_without_a_world_say_so_instead_of_letting_players_wait()
+    {
+        using var servers = StartServers(folder);
+        servers.Await("There is no world in " + folder);
+        servers.AwaitEnd(1);
+    }
+
+    private RunningProgram StartServers(string world) => new(
+        folder, [AppContext.BaseDirectory + "Servers", "--login", "0", "--game", "0", "--update", "0", "--web", "0", "--files", folder],
+        ("CLIENT_PACKAGED_FOLDER", world));
+
+    /// <summary>Through the display, as a mouse does it. The place counts from the top left of a window of the usual size.</summary>
+    private void ClickPlay(RunningProgram game)
+    {
+        using var mouse = new RunningProgram(folder, $"xdotool search --all --pid {game.Id} --name Saltmere mousemove --window %1 569 506 click 1".Split(' '));
+        mouse.AwaitEnd();
+    }
+}
