@@ -172,8 +172,7 @@ public class SceneLoadManager : Component
     private static uint PictureOf(CfgSceneBg row) =>
         uint.TryParse(row.FilePath, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
-    private object?[]? CallScript(string function, params object?[] arguments) =>
-        LuaScriptMgr.Instance.CallLuaFunction($"{m_luaConfig}.{function}", arguments);
+    private object?[]? CallScript(string function, params object?[] arguments) => LuaHook.CallIn(m_luaConfig, function, arguments);
 
     private void OpenNormal(int type)
     {

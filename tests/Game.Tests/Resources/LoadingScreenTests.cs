@@ -94,6 +94,27 @@ public sealed class LoadingScreenTests : IDisposable
         Assert.False(screen.Owner.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData("Init")]
+    [InlineData("GetBeginChange")]
+    [InlineData("Finish")]
+    public void A_script_that_raises_holds_up_neither_its_screen_nor_the_one_below(string hook)
+    {
+        LuaScriptMgr.Instance.lua.Run($"Postcard = {{ {hook} = function() error('torn') end }}", "test");
+        using var log = new CapturedLog();
+        GameInstance.IsInitData = true;
+        var scene = new Work(EProcessLoadType.Normal_Scene_Process);
+        screen.Init(scene, false, 0, false, 0);
+        screen.Init(new Work(EProcessLoadType.Box_Scene_Process) { IsFinished = true }, false, 0, false, 0);
+        Assert.True(screen.GetBeginChange());
+        Host.Step();
+        Assert.True(screen.Owner.ActiveSelf);
+        scene.IsFinished = true;
+        Host.Step();
+        Assert.False(screen.Owner.ActiveSelf);
+        Assert.Single(log.Lines, static line => line.Contains("torn"));
+    }
+
     [Fact]
     public void Later_screens_take_turns_with_the_other_backgrounds()
     {
