@@ -27,18 +27,41 @@ public sealed class ChaseTests : IDisposable
         player.ChooseServer("25-Tidegate (new)");
         player.SignIn("mira", "river stone");
         client.Await(static () => GameInstance.scene is { sceneId: Larkspur, IsLoading: false }, "The heights");
-        var fighter = new BattlePlayer(client, 1);
+        var fighter = new BattlePlayer(client, 1) { OrdersByHand = true };
+        var gate = GameInstance.hero.Position;
+        Meet();
+        GameClient.SendSurrender();
+        fighter.ReadResult();
+        Escape();
+
+        fighter.OrdersByHand = false;
         while (Rounds.GetLeftMonster() > 0)
         {
+            var round = Rounds.mCurRound;
+            Meet();
+            var hasWon = fighter.ReadResult().ucWinFlag == 1;
+            Assert.Equal(hasWon ? round + 1 : round, Rounds.mCurRound);
+            Assert.False(HardWareManager.instance.LockMouse || HardWareManager.instance.LockKeyBoard);
+            if (!hasWon)
+                Escape();
+        }
+        Assert.Null(Rounds.GetCurMonster());
+
+        void Meet()
+        {
             player.Await(MainInterface);
-            var (round, stray) = (Rounds.mCurRound, Rounds.GetCurMonster()!);
+            var stray = Rounds.GetCurMonster()!;
             GameInstance.hero.AutoMoveTo(stray.Position, EAnimName.Run, false, null);
             client.Await(() => stray is { m_bBeAttacker: true, ObjectModel.mainModel.isLoaded: true }, "The chase");
             client.Await(static () => GameInstance.model.battle.IsBattleIng, "The fight");
-            var result = fighter.ReadResult();
-            Assert.Equal(result.ucWinFlag == 1 ? round + 1 : round, Rounds.mCurRound);
-            Assert.False(HardWareManager.instance.LockMouse || HardWareManager.instance.LockKeyBoard);
         }
-        Assert.Null(Rounds.GetCurMonster());
+
+        // Who has run or lost is left in peace where he stands, and the stray is back when he has gone.
+        void Escape()
+        {
+            Assert.False(Host.StepUntil(static () => GameInstance.scene.IsLoading, 600));
+            GameInstance.hero.AutoMoveTo(gate, EAnimName.Run, false, null);
+            client.Await(static () => Rounds.GetCurMonster() != null, "The stray's return");
+        }
     }
 }

@@ -12,8 +12,10 @@ local strays = {
   { 300007, 1220, Vector3.New(63, 0, 38) },
 }
 
+local OUT_OF_SIGHT = 12 -- metres from its home: as far as it wanders, and sees from there
+
 local keeper -- whose strays they are
-local isCaught = false
+local isCaught, hasEscaped = false, false
 
 local function rounds()
   return QVLogicWorld.instance.subSceneManager
@@ -40,18 +42,29 @@ function Chases:watch()
   GameClient.SendMatch(0, rounds.clientSceneCfg.GroupID[rounds.mCurRound])
 end
 
+-- Who has run or lost is put back where the stray had him. It keeps away until he has gone.
+local function comeOut()
+  local rounds, hero = rounds(), GameInstance.hero.Position
+  local stray = strays[rounds.mCurRound + 1]
+  if hasEscaped and Vector3.Distance(Vector3.New(hero.x, 0, hero.z), stray[3]) <= OUT_OF_SIGHT then return end
+  hasEscaped = false
+  Frames.remove(Chases)
+  if not rounds:showSceneMonster() then return end
+  rounds:GetCurMonster().ModelId = stray[1]
+  Frames.add(Chases, Chases.watch)
+end
+
 local function arrive()
   if GameInstance.scene.sceneId ~= LARKSPUR then return end
   local rounds = rounds()
   if keeper ~= GameInstance.hero.ID then
-    keeper, isCaught = GameInstance.hero.ID, false
+    keeper, isCaught, hasEscaped = GameInstance.hero.ID, false, false
     begin(rounds)
   end
   if isCaught and rounds.IsWin then rounds.mCurRound = rounds.mCurRound + 1 end
+  if isCaught then hasEscaped = not rounds.IsWin end
   isCaught = false
-  if not rounds:showSceneMonster() then return end
-  rounds:GetCurMonster().ModelId = strays[rounds.mCurRound + 1][1]
-  Frames.add(Chases, Chases.watch)
+  Frames.add(Chases, comeOut)
 end
 
 function Chases.start()
