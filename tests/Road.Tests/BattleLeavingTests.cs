@@ -1,3 +1,5 @@
+using Sample.Servers;
+
 namespace Game.Road;
 
 /// <summary>Whatever a battle is about when it is left, nothing of it follows into the town or into the next one.</summary>
@@ -19,6 +21,45 @@ public sealed class BattleLeavingTests : IDisposable
 
     [Fact]
     public void Who_leaves_a_battle_at_any_moment_finds_the_town_as_it_was() => FreshStart.Run(installation, LeaveInTheMiddle);
+
+    [Fact]
+    public void So_does_who_loses_the_line_in_one_and_signs_in_again() => FreshStart.Run(installation, LoseTheLine);
+
+    private static void LoseTheLine(string folder)
+    {
+        using var client = new RunningClient(folder, Player.AddMira);
+        var player = new Player(client);
+        player.EnterTown();
+        Host.Step(120);
+        var town = View();
+
+        // The loading screen still waits for the first entrance.
+        new ToldBattle(client).Invite();
+        client.Servers.Game.GoAway(70);
+        player.Click(EUIPanel.eMessageBox, "Window/Cancel");
+        client.Await(static () => Player.Open.Contains(EUIPanel.eLoginUI), "The first window", 90);
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+        client.Await(() => client.Count("game is back") == 1, "The server's return");
+        SignInAgain();
+
+        var battle = new ToldBattle(client);
+        battle.Begin();
+        var last = new Deed(1, OrderKind.CallOut, battle.Other(0).Id, battle.Other(1).Id);
+        last.Start.Add(new Sample.Servers.Record(RecordKind.LastStray, battle.Other(1).Id, 0, 0));
+        battle.Ask(1);
+        battle.Say(BattleMessages.Deed(last), BattleMessages.Phase(BattlePhase.Showing));
+        player.Await(EUIPanel.eCutSceneDialog);
+        GameInstance.net.ReturnLoginScene();
+        SignInAgain();
+
+        void SignInAgain()
+        {
+            player.Click(EUIPanel.eLoginUI, "Enter");
+            client.Await(static () => GameInstance.scene is { IsLoading: false, CurSceneType: GameSceneType.GameScene }, "The town");
+            Host.Step(120);
+            Assert.Equal(town, View());
+        }
+    }
 
     private static void LeaveInTheMiddle(string folder)
     {
@@ -45,6 +86,9 @@ public sealed class BattleLeavingTests : IDisposable
 
         GameClient.SendMatch(0, Trainer);
         LeaveWhen(static () => GameInstance.model.battle.battlePhase == EBattlePhase.eSPhase_Play, chance.Next(120), "a round", Leave);
+
+        GameClient.SendMatch(0, Trainer);
+        LeaveWhen(static () => GameInstance.model.battle.battlePhase == EBattlePhase.eSPhase_Play && Lifetimes.Battle.Alive.Contains(nameof(QVCamera.PlayWithClip)), 1, "a glide", Leave);
 
         // Also where nobody says that the battle is left.
         GameClient.SendMatch(0, Trainer);
@@ -99,7 +143,15 @@ public sealed class BattleLeavingTests : IDisposable
         where one != null
         select one;
 
-    private static void Leave() => LuaScriptMgr.Instance.lua.Run("require('Features.Battles').leave()");
+    private static void Leave()
+    {
+        var isInRing = GameInstance.model.battle.IsBattleIng;
+        LuaScriptMgr.Instance.lua.Run("require('Features.Battles').leave()");
+        // A move that went on would take the camera from the hero wherever the town loads fast enough.
+        var rig = QVCamera.instance.mainTransform!;
+        var place = rig.Position;
+        Assert.False(isInRing && Host.StepUntil(() => rig.Position != place, 3), "The camera moves on");
+    }
 
     /// <summary>What a battle changes for a while.</summary>
     private static string View()

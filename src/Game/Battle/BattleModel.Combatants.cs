@@ -117,6 +117,8 @@ public partial class BattleModel
     /// <summary>Prepares the stage: its cameras, its marks, and the objects that carry what concerns a whole side.</summary>
     public void FighterInit()
     {
+        // The loading screen waits for an entrance, which may never come.
+        Lifetimes.Battle.AtEnd(static () => LogicApp.instance.Alive()?.sceneLoadManager.Alive()?.SetCanCloseFile());
         Lifetimes.Battle.AtEnd(BattleEndComand.CloseScreen);
         Lifetimes.Battle.AtEnd(PlotManage.ClosePlot);
         Lifetimes.Battle.AtEnd(static () => QVCamera.instance.SetFightCameraLayer(true));
@@ -179,6 +181,9 @@ public partial class BattleModel
         Guard.Run(GameInstance.signals.battle.battleOut.Dispatch);
         BattleDisplayerMgr.instance.Reset();
         Lifetimes.Battle.End();
+        // Not left to the lifetime: that ends with a lost session already, and the stage and its scripts go on until here.
+        QVCamera.instance.SetFightCameraLayer(true);
+        QVCamera.instance.StopMoves();
         var dismissed = GetAllObjectList();
         m_AllObject.Clear();
         m_AllObjectList.Clear();

@@ -66,8 +66,16 @@ public partial class QVCamera
             UpdataValue(rangeMin, ani, centerPos, relativeObj, carrier, isChange);
         }
         var frame = rangeMin;
-        Tweens.To(() => frame, value => UpdataValue(frame = value, ani, centerPos, relativeObj, carrier, isChange), rangeMax, time).SetEase(Ease.Linear);
+        Tweens.To(() => frame, value => UpdataValue(frame = value, ani, centerPos, relativeObj, carrier, isChange), rangeMax, time)
+            .SetEase(Ease.Linear).SetTarget(mainTransform);
         yield return Wait.Seconds(time);
+    }
+
+    /// <summary>The rig stays where it is: a glide or a clip goes on when its task is stopped.</summary>
+    internal void StopMoves()
+    {
+        if (mainTransform is { } rig)
+            Tweens.Kill(rig);
     }
 
     /// <summary>Takes the pose and the field of view of one frame of a clip.</summary>
