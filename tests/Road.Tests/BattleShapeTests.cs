@@ -5,7 +5,7 @@ namespace Game.Road;
 /// <summary>Whatever a server may tell of a battle, the player is back in the town after it, and nothing of it is left.</summary>
 public sealed class BattleShapeTests : IDisposable
 {
-    private const uint MainInterface = 170, Greeting = 1201, Shopkeeper = 10004;
+    private const uint MainInterface = 170, Greeting = 1201, Results = 1210, Shopkeeper = 10004, Wren = 20003, TownMusic = 5101;
 
     /// <summary>They carry words that fade, and count as open without any.</summary>
     private static readonly uint[] silent = [EUIPanel.eFly, EUIPanel.eFloatWordUI];
@@ -46,6 +46,69 @@ public sealed class BattleShapeTests : IDisposable
             Host.Step(10);
             battle.Begin();
             battle.Finish();
+        },
+        ["He is led home before anybody enters"] = static (_, battle) =>
+        {
+            battle.Invite();
+            battle.Say(WorldMessages.Transport(GameInstance.scene.serverSceneID, GameInstance.scene.serverPostion));
+            Host.Step(60);
+        },
+        ["He comes back into a round, which waits for no ring"] = static (client, battle) =>
+        {
+            battle.Begin();
+            battle.Say(battle.Return(), battle.Teams, BattleMessages.Ready(0));
+            battle.Ask(1);
+            AwaitSkills(client);
+            battle.Finish();
+        },
+        ["He comes back while the ring still loads"] = static (client, battle) =>
+        {
+            GameInstance.scene.DiyWaitComplete = false;
+            battle.Say(battle.Match, battle.Teams);
+            client.Await(static () => GameInstance.scene.CurSceneType == GameSceneType.FightScene, "The way into the ring");
+            var teams = GameInstance.model.battle.cacheBattleObject.signalObjData;
+            battle.Say(battle.Return(), battle.Teams);
+            client.Await(() => teams is [{ idFightEud: not 0 }, ..], "The teams");
+            GameInstance.scene.DiyWaitComplete = true;
+            client.Await(static () => !GameInstance.scene.IsLoading, "The ring");
+            battle.Say(BattleMessages.Ready(0));
+            battle.Ask(1);
+            AwaitSkills(client);
+            battle.Finish();
+        },
+        ["He comes back, and it is over at once"] = static (_, battle) =>
+        {
+            battle.Begin();
+            battle.Invite(battle.Return(), battle.Teams, BattleMessages.Phase(BattlePhase.Over), battle.Result);
+            battle.Leave();
+        },
+        ["A round is shown to a watcher who has left"] = static (client, battle) =>
+        {
+            battle.Invite(BattleMessages.Watch(battle.Sides, Wren), battle.Teams, BattleMessages.Ready(0));
+            LuaScriptMgr.Instance.lua.Run("require('Features.Battles').leave()");
+            battle.Say(ToldBattle.Hit(0, battle.Own(0), battle.Other(0), 999), BattleMessages.Phase(BattlePhase.ShowingReplaced), BattleMessages.Phase(BattlePhase.Over));
+            client.Await(static () => IsInWorld, "The way back");
+            Host.Step(60);
+            battle = new ToldBattle(client);
+            battle.Begin();
+            Assert.Equal(battle.Other(0).Life, GameInstance.model.battle.GetBattleObjectByID(battle.Other(0).Id)!.Hp);
+            battle.Finish();
+        },
+        ["He hears twice that he has won, and wants to see it while the winner cheers"] = static (client, battle) =>
+        {
+            var (player, model) = (new Player(client), GameInstance.model.battle);
+            battle.Begin();
+            battle.Say(BattleMessages.Phase(BattlePhase.Over), ToldBattle.Victory);
+            player.Await(Results);
+            var again = player.Window(Results).Find("Window/Buttons/Again")!;
+            var first = model.getBattleResult();
+            battle.Say(BattleMessages.Phase(BattlePhase.Over), ToldBattle.Victory);
+            client.Await(() => model.getBattleResult() != first, "The second result");
+            // The cheer ends when he has pressed, and the old ring still stands.
+            Host.Step(85);
+            client.Click(again);
+            Assert.True(model.IsBattleReplay);
+            Assert.False(Host.StepUntil(static () => GameInstance.ui.GetUIControl(Results)!.IsLogicShow, 30));
         },
         ["Both fall at once and both are replaced"] = static (_, battle) =>
         {
@@ -182,7 +245,7 @@ public sealed class BattleShapeTests : IDisposable
         ["There is none, and yet it ends"] = static (_, battle) => battle.Say(BattleMessages.Phase(BattlePhase.Over), battle.Result),
         ["He watches and it ends before the ring stands"] = static (_, battle) =>
         {
-            battle.Invite(BattleMessages.Watch(battle.Sides, 20003), battle.Teams, BattleMessages.Ready(0), BattleMessages.Phase(BattlePhase.Over));
+            battle.Invite(BattleMessages.Watch(battle.Sides, Wren), battle.Teams, BattleMessages.Ready(0), BattleMessages.Phase(BattlePhase.Over));
         },
     };
 
@@ -192,6 +255,14 @@ public sealed class BattleShapeTests : IDisposable
 
     [Fact]
     public void A_battle_of_any_shape_ends_in_the_town() => FreshStart.Run(installation, TellAll);
+
+    private static bool IsInWorld => GameInstance.scene is { IsLoading: false, CurSceneType: GameSceneType.GameScene };
+
+    private static void AwaitSkills(RunningClient client)
+    {
+        Host.Step(120);
+        client.Await(static () => SceneObject.FindActive<FightMagicView>()?.m_skillInfoGrid!.Owner.Find("Skill0/Button") is { } skill && WidgetEvents.IsReachable(skill), "A skill to press", 5);
+    }
 
     private static void TellAll(string folder)
     {
@@ -213,10 +284,14 @@ public sealed class BattleShapeTests : IDisposable
 
         void AwaitTown(string shape)
         {
-            client.Await(static () => GameInstance.scene is { IsLoading: false, CurSceneType: GameSceneType.GameScene } && !GameInstance.model.battle.IsBattleReplay, $"The way back: {shape}", 300);
+            client.Await(static () => IsInWorld && !GameInstance.model.battle.IsBattleReplay, $"The way back: {shape}", 300);
             var open = player.Settled().Except(silent).ToList();
             if (open is not [MainInterface] || Clock.Scale != 1 || !GameInstance.hero.visible || !GameInstance.waitMsg.GetIsFinish())
                 left.Add($"{shape}: panels {string.Join(' ', open)}, speed {Clock.Scale}, hero {GameInstance.hero.visible}, waits {!GameInstance.waitMsg.GetIsFinish()}");
+            if (LogicApp.instance!.sceneLoadManager!.Owner.ActiveSelf)
+                left.Add($"{shape}: the loading screen");
+            if (GameInstance.audioMgr.GetAudio(TownMusic)?.m_audioState != AudioManager.AudioNode.AudioState.Play)
+                left.Add($"{shape}: the ring's music");
         }
     }
 }

@@ -36,6 +36,10 @@ internal sealed class ToldBattle
 
     public MessageWriter Result => new Spoils(GameInstance.confgis, new Random(1)).Share(Sides, Sides.Sides[0])[0];
 
+    /// <summary>The player has won, and gains nothing by it.</summary>
+    public static MessageWriter Victory => BattleMessages.Result().U32("mode", (uint)BattleMode.Trainer).U8("won", 1).U8("end", 0).U8("moneyKind", 0).U32("money", 0)
+        .U16("level", 1).U16("newLevel", 1).U32("experience", 0).U32("newExperience", 0).U32("needed", 1).U32("newNeeded", 1).U8("strays", 0).U8("awards", 0);
+
     /// <summary>The player with an ally, and their opponent: whose team it is, and its camp.</summary>
     public (uint Owner, byte Camp)[] ThreeTeams => [(traveller.Id, 1), (traveller.Id + 6, 1), (Wren, 2)];
 
@@ -52,6 +56,14 @@ internal sealed class ToldBattle
     }
 
     public static Record Fall(Fighter who) => new(RecordKind.Fall, who.Id, 0, 0);
+
+    /// <summary>The match for who comes back after the first entrances; the teams say from now on who stands in the ring.</summary>
+    public MessageWriter Return()
+    {
+        foreach (var side in Sides.Sides)
+            side.Current = side.Fighters[0];
+        return BattleMessages.Match(BattleMessages.GoesOn, Sides);
+    }
 
     public Fighter Own(int place) => Sides.Sides[0].Fighters[place];
 

@@ -288,7 +288,7 @@ function BattleResults.seen()
   show()
 end
 
--- The ring is left, perhaps by a broken line.
+-- The battle is left, perhaps by a broken line.
 function BattleResults.clear()
   isSeen, isTold = false, false
   if cheering then TweenHelper.DOKill(cheering, false) end

@@ -101,9 +101,8 @@ SceneBattle = {
     GameInstance.signals.commanUI.Close:Dispatch(MAIN_INTERFACE, false)
     GameInstance.signals.commanUI.Show:Dispatch(fightScreen(), {})
   end,
-  -- Also when the ring is loaded anew, for who comes back into his battle.
+  -- Who is called away has not left by himself. A battle that follows has no combatants yet, and must go on.
   OnLeaveScene = function()
-    BattleResults.clear()
     if #battle():GetAllObjectList() > 0 then battle():LeaveFight() end
   end,
 }
@@ -144,6 +143,7 @@ function Battles.start()
     if battle().IsBattleReplay or battle().IsWatch then Battles.leave() else BattleResults.seen() end
   end)
 
+  signals.battleOut:AddListener(BattleResults.clear)
   signals.appearBattleObj:AddListener(loadAhead)
 
   -- Who finds the way back after a broken line is led out of the ring, also out of a replay.

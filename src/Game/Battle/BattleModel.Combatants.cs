@@ -27,8 +27,17 @@ public partial class BattleModel
     public void LoadPVE(uint id)
     {
         Reset();
+        LoadRing(id);
+    }
+
+    /// <summary>Goes to the battle's scene. No ring is left after this, for that would end what the server begins meanwhile.</summary>
+    internal void LoadRing(uint id)
+    {
+        if (m_AllObject.Count > 0)
+            LeaveFight();
         battleState = EBattleState.Loading;
-        GameInstance.signals.scene.switchScene.Dispatch(id, false);
+        if (GameInstance.scene.Destination != id)
+            GameInstance.signals.scene.switchScene.Dispatch(id, false);
     }
 
     /// <summary>The scene stands: makes the combatants, and lets phases play from now on.</summary>

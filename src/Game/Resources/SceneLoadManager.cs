@@ -14,6 +14,10 @@ public class SceneLoadManager : Component
     private const float MarkerReach = 315;
 
     private IProcessLoad? m_curLoading;
+
+    /// <summary>As its task told it at the opening: the scene manager already names the next scene's when it asks again.</summary>
+    private int shownType;
+
     private (IProcessLoad Loading, uint OpenFile, bool Waits, uint Music)? covered;
     private string m_luaConfig = "";
     private float m_luaRate;
@@ -63,12 +67,12 @@ public class SceneLoadManager : Component
         var type = curLoading.GetProcessType();
         if (m_curLoading != null)
         {
-            if (m_curLoading.GetProcessType() == type)
+            if (shownType == type)
                 return;
             // A scene goes on loading while a broken line is waited for, and needs its screen until there is something to see.
             if (IsBuiltIn(type))
                 covered = null;
-            else if (IsBuiltIn(m_curLoading.GetProcessType()))
+            else if (IsBuiltIn(shownType))
                 covered = (m_curLoading, m_openFile, !m_canCloseFile, m_bgMusic);
             EndExtras();
         }
@@ -93,12 +97,12 @@ public class SceneLoadManager : Component
         }
         if (m_openFile != 0)
             GameInstance.signals.commanUI.Show.Dispatch(m_openFile, null);
-        m_curLoading = curLoading;
+        (m_curLoading, shownType) = (curLoading, type);
     }
 
     /// <summary>The next level may begin to load; scripted screens decide it themselves.</summary>
     public bool GetBeginChange() =>
-        m_curLoading is null || IsBuiltIn(m_curLoading.GetProcessType()) || CallScript("GetBeginChange") is null or [true, ..];
+        m_curLoading is null || IsBuiltIn(shownType) || CallScript("GetBeginChange") is null or [true, ..];
 
     public void SetCanCloseFile()
     {
@@ -136,7 +140,7 @@ public class SceneLoadManager : Component
         m_normalProgressSlider.Value = rate;
         PlaceMarker(rate);
         DetailInfoStr = shown.GetProcessText();
-        var isBuiltIn = IsBuiltIn(shown.GetProcessType());
+        var isBuiltIn = IsBuiltIn(shownType);
         if (!shown.GetIsFinish() || !m_canCloseFile || isBuiltIn && !GameInstance.IsInitData)
             return;
 
@@ -150,7 +154,7 @@ public class SceneLoadManager : Component
             m_bgEffect = null;
         }
         EndExtras();
-        if (!isBuiltIn && FindScripted(shown.GetProcessType()) is { } row)
+        if (!isBuiltIn && FindScripted(shownType) is { } row)
             CallScript("Finish", Owner, row, row.prefab_name, row.talk, shown.GetWillLoadSceneID());
         if (!isBuiltIn)
             Uncover();

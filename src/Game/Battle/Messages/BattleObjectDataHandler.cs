@@ -63,7 +63,6 @@ public sealed class BattleObjectDataHandler : IPacketHandler
     /// <summary>Gives every team its place and goes to where they fight.</summary>
     public void StartFight(uint sceneId)
     {
-        battle.battleState = EBattleState.Loading;
         GameInstance.objectManager.AddAllRemoveFlag();
         GameInstance.scene.processText = 465026;
 
@@ -79,7 +78,7 @@ public sealed class BattleObjectDataHandler : IPacketHandler
                 team.pos = isDuel ? DuelPlace : (uint)(team.serPos - first + 1);
             }
         }
-        GameInstance.signals.scene.switchScene.Dispatch(sceneId, false);
+        battle.LoadRing(sceneId);
     }
 
     private static void Add(SC_SingleBattleObjectData team)

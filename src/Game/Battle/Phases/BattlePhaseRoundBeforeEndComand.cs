@@ -5,6 +5,8 @@ public class BattlePhaseRoundBeforeEndComand : BattleShowComand
 {
     public override void GetHandle(object?[] args)
     {
+        if (!IsFighting("------战斗未开始：换宠不表现----------------------"))
+            return;
         GameInstance.signals.commanUI.Hide.Dispatch(BattleDefine.ChooseFighterPanel);
         FightUIManage.instance.FightWaitTip = false;
         FightUIManage.instance.FightSphaseText = "更换精灵出场表现中";

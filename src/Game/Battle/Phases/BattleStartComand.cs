@@ -68,7 +68,15 @@ public class BattleStartComand : Command
     }
 
     /// <summary>There is something to see in the ring.</summary>
-    public static void LetLoadingScreenClose() => LogicApp.instance.Alive()?.sceneLoadManager.Alive()?.SetCanCloseFile();
+    public static void LetLoadingScreenClose() => Lifetimes.Battle.Start(UncoverRing());
+
+    private static IEnumerator UncoverRing()
+    {
+        // A screen that has yet to open would not hear it.
+        while (GameInstance.scene.IsLoading)
+            yield return null;
+        LogicApp.instance.Alive()?.sceneLoadManager.Alive()?.SetCanCloseFile();
+    }
 
     private static IEnumerator ShowFightPanels()
     {

@@ -34,6 +34,9 @@ public partial class QVScene
     /// <summary>From the request for a new scene until its level is ready.</summary>
     public bool IsLoading { get; set; }
 
+    /// <summary>The scene that was asked for last, until its script has furnished it; else 0.</summary>
+    internal uint Destination { get; private set; }
+
     /// <summary>While the old level gives way to the empty one.</summary>
     public bool IsLeaving { get; private set; }
 
@@ -69,6 +72,7 @@ public partial class QVScene
     /// <summary>The road of every switch up to the point where the old level goes.</summary>
     public IEnumerator PlayChangeSceneMovie(uint id)
     {
+        Destination = id;
         while (isSwitching)
             yield return null;
         isSwitching = IsLoading = true;
@@ -202,6 +206,8 @@ public partial class QVScene
         while (!GameInstance.IsInitData && KindOf(sceneType) != GameSceneType.LoginScene)
             yield return null;
         mProcessText += ".";
+        if (Destination == sceneId)
+            Destination = 0;
         mSceneData.OnLoaded(sceneId, sceneName);
         while (hasMovie && !ResourceManager.ResourceIsLoaded(ResourceEffect.ResTypeName, m_beginMovie))
             yield return null;
@@ -336,6 +342,7 @@ public partial class QVScene
     private void Release()
     {
         m_dynLevel = null;
+        Destination = 0;
         if (isLocked)
             HardWareManager.instance.Lock = isLocked = false;
         // Without it the loading screen would wait for data that nobody sends.
