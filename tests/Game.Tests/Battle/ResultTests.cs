@@ -65,6 +65,20 @@ public sealed class ResultTests : IDisposable
         Assert.Equal(2001101u, Assert.Single(target.buffGroup.m_ExistBuff).Value.BuffId);
     }
 
+    [Theory]
+    [InlineData(ECOM_EFFECT_TYPE.MSG_EFFECT_SKILLSTATUS, "Over: Burn, by 无")]
+    [InlineData(ECOM_EFFECT_TYPE.MSG_EFFECT_SKILLSTATUS2, "Gone: Burn, by 无")]
+    public void The_words_about_a_buff_that_goes_name_it_before_who_caused_that(ECOM_EFFECT_TYPE way, string words)
+    {
+        var (tables, texts) = (GameInstance.confgis, GameInstance.strConfgis.cfgStringMgr.ItemTable);
+        (tables.cfgBuffBaseMgr[300]!.name, tables.cfgBuffEffectMgr[1]!.ClearDesc, tables.cfgBuffEffectMgr[1]!.DisperseDesc) = ("Burn", 7, "8");
+        texts.Add(7, new CfgString { Content = "Over: {1}, by {2}" });
+        texts.Add(8, new CfgString { Content = "Gone: {1}, by {2}" });
+        CoroutineManager.StartCoroutine(Receive(new SkillEffectData_State(), new() { EffectType = way, idTarget = Target, dwStatusType = 300, nData = 3 }).DoEffect(true));
+        Host.Step(5);
+        Assert.Equal(words, Assert.Single(GameInstance.model.plot.PlotList.OfType<PlotDialog>()).Content);
+    }
+
     [Fact]
     public void The_name_of_a_buff_flies_to_the_place_of_its_icon()
     {

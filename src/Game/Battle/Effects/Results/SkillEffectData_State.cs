@@ -84,7 +84,7 @@ public class SkillEffectData_State : SkillEffectData_Base
             if (state.nData == 1)
                 yield return Come(state, target, buff, effect, isNeedAnim);
             else if (state.nData is 3 or 5 && (state.isDisp ? DisperseTip(effect) : effect.ClearDesc) is not 0 and var tip)
-                QueueTip(tip, NameOf(target), NameOrNobody(state.AtkID), buff.name, Source());
+                QueueTip(tip, NameOf(target), buff.name, NameOrNobody(state.AtkID), Source());
         }
         foreach (var tip in tips.Values)
             yield return Report("", tip.TipID, isNeedAnim, tip.targetName, tip.atkName, tip.statusNames, tip.sourceAtk);
@@ -92,6 +92,8 @@ public class SkillEffectData_State : SkillEffectData_Base
     }
 
     /// <summary>What happens to one target for one reason is told at once.</summary>
+    /// <param name="atkName">Despite its name the buff's: the texts have that second, like those of a buff that comes.</param>
+    /// <param name="statusName">Who caused it.</param>
     public void QueueTip(uint tipID, string targetName, string atkName, string statusName, string sourceAtk)
     {
         var key = $"{tipID}_{targetName}";
