@@ -85,6 +85,9 @@ public partial class QVG3dModel : QVG3dDynObject, IMortal
         set { }
     }
 
+    /// <summary>Called once, for somebody who waits for a model that he hasn't made.</summary>
+    internal Action? AfterNextLoad { get; set; }
+
     /// <summary>The name of the template.</summary>
     public string ResourceName => m_realModel.Alive()?.Name ?? "";
 
@@ -262,6 +265,8 @@ public partial class QVG3dModel : QVG3dDynObject, IMortal
         bDone = true;
         Build(entry, template);
         SendLoadDone?.Invoke(this);
+        (var waiting, AfterNextLoad) = (AfterNextLoad, null);
+        waiting?.Invoke();
     }
 
     private void Build(QVResourceBase entry, SceneObject template)

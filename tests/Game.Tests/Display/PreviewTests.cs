@@ -98,6 +98,22 @@ public sealed class PreviewTests : IDisposable
     }
 
     [Fact]
+    public void A_mount_waits_for_no_rider_and_a_late_one_is_fitted_with_it()
+    {
+        const uint unknown = 99;
+        var (preview, rider) = (new SingleModelRTT(64, true), new QVG3dModel("Rider", unknown, false, 0));
+        preview.ShowModel(1, widget, 1, Place, Vector3.Zero, Vector3.One, true, EAnimName.Idle, true, 0.7f, 0, rider);
+        Host.Step(30);
+        Assert.NotNull(widget.MainTexture);
+
+        rider.RefreshDynObject(3);
+        Host.Step(30);
+        var body = Assert.Single(preview.ObjectModel!.GetSkeleton(ESkeleton.eMount)!.GetComponentsInChildren<SkinnedRenderer>()).Owner;
+        Assert.Equal(ELayer.Layer_ModelRTT, body.Layer);
+        Assert.Equal(0.7f, body.WorldScale.y, 3);
+    }
+
+    [Fact]
     public void A_second_speaker_takes_the_place_of_the_first()
     {
         for (var i = 0; i < 2; i++)

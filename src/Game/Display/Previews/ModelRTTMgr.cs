@@ -80,7 +80,6 @@ public class ModelRTTMgr : QVSingleton<ModelRTTMgr>
         {
             (rider.Scale, rider.ModelDirection) = (Vector3.One * mount.scale, new Vector3(0, 180, 0));
             rider.PlayAnimation(QVObjectModel.IdleOnMount(mount), rider.CurAnimSpeed, false, 0);
-            preview.ShowAgain();
         }, false, 0);
         preview.ShowModelWithMoudelType(mount.ModelId, texture, cameraSize, pos, rotate, scale, useCameraCom, defaultAnim, doAdaptive, baseNum, 0,
             rider, (QVG3dModel.EMountModelType)mount.MountType);

@@ -110,11 +110,10 @@ public class SingleModelRTT
         Show(ModelName, modelID, texture, pos, mMoudelType, effectGroupID, model =>
         {
             model.Scale = scale;
-            // A mount is measured and scaled before the rider sits on it.
-            if (rider is { isLoaded: false })
-                return;
             var riding = EAnimName.RideIdle;
             var capsule = doAdaptive ? FindCapsule(model) : null;
+            if (rider is { isLoaded: false })
+                ShowAgainWith(rider, capsule?.Owner);
             if (capsule != null)
                 capsule.Owner.LocalPosition = new Vector3(0, capsule.Height * 0.5f - capsule.Center.y, 0);
             if (rider != null)
@@ -146,13 +145,6 @@ public class SingleModelRTT
 
     /// <summary>The same, with the effects that belong to the new model.</summary>
     public void RefreshDynObject(uint modelId, uint effectGroupId) => m_ObjectModel?.RefreshDynObject(modelId, effectGroupId);
-
-    /// <summary>Shows the model once more, now that its rider has loaded too.</summary>
-    internal void ShowAgain()
-    {
-        if (m_ObjectModel is { isLoaded: true } model)
-            OnLoaded(model);
-    }
 
     public void ModelPlayAnimation(EAnimName aniName) => m_ObjectModel?.PlayAnimation(aniName, 1, false, 0);
 
@@ -218,6 +210,19 @@ public class SingleModelRTT
         m_ObjectModel = model;
         if (!m_RTTGo.IsDestroyed)
             showLoaded?.Invoke(model);
+    }
+
+    /// <summary>Shows the mount once more when its rider has loaded. He sits up before it is fitted, to shrink or grow with it.</summary>
+    private void ShowAgainWith(QVG3dModel lateRider, SceneObject? figure)
+    {
+        var unfitted = figure?.LocalScale ?? Vector3.One;
+        lateRider.AfterNextLoad = () =>
+        {
+            if (m_ObjectModel is not { isLoaded: true } model)
+                return;
+            figure.Alive()?.LocalScale = unfitted;
+            OnLoaded(model);
+        };
     }
 
     private void Forget()
