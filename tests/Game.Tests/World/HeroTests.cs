@@ -67,17 +67,24 @@ public sealed class HeroTests : IDisposable
         Assert.Equal(EStateId.esMainPlayerNone, State);
     }
 
-    [Fact]
-    public void He_stays_where_he_is_when_he_is_led_to_somebody_beside_him()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void He_talks_from_where_he_is_when_he_is_led_to_somebody_beside_him(bool navigates)
     {
         var person = GameInstance.objectManager.GetNpc(10001)!;
         (person.KindIndex, person.Position) = (10001, new Vector3(2.45f, 0, 1.75f));
         person.Appear();
-        var place = Hero.Position;
-        Hero.NavigateTo(GameInstance.scene.sceneId, false, EObjectType.Npc, 10001, person.Position, 0);
+        person.IsSelectEffect = true;
+        var (place, talks) = (Hero.Position, 0);
+        GameInstance.objectManager.signals.Talk.AddListener(_ => talks++);
+        if (navigates)
+            Hero.NavigateTo(GameInstance.scene.sceneId, false, EObjectType.Npc, 10001, person.Position, 0);
+        else
+            Hero.AutoMoveTo(person);
         Clock.SkipVirtual(0.7);
         Host.Step();
-        Assert.Equal((place, EStateId.esMainPlayerNone), (Hero.Position, State));
+        Assert.Equal((place, EStateId.esMainPlayerNone, 1), (Hero.Position, State, talks));
     }
 
     [Theory]

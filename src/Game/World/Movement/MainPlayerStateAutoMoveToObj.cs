@@ -9,7 +9,8 @@ public sealed class MainPlayerStateAutoMoveToObj(MainPlayer owner) : MainPlayerS
     {
         var target = (QVGameObject)args[0]!;
         toObj = null;
-        if (Route.AutoTo(target, OnArrived, EAnimName.Run))
+        // Who is near enough has no way to go, and uses it in the next step.
+        if (Route.AutoTo(target, OnArrived, EAnimName.Run) || IsNear(target))
             toObj = target;
         else
             Rest();
