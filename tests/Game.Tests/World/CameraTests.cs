@@ -51,6 +51,19 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void On_a_level_smaller_than_the_view_the_top_of_the_screen_keeps_to_the_far_edge()
+    {
+        SceneObject.FindActive("CJ/Colliders")!.GetComponent<BoxCollider>()!.Size = new Vector3(2, 1, 2);
+        camera.InitVMR();
+        hero.Position = new Vector3(20, 0, 16);
+        camera.Breathe();
+        var ray = Camera.Main!.ScreenToRay(new Vector2(0, Screen.Height));
+        var seen = ray.origin - ray.direction * (ray.origin.y / ray.direction.y);
+        Assert.Equal(21, seen.x, 0.1f);
+        Assert.Equal(14, seen.z, 0.1f);
+    }
+
+    [Fact]
     public void Zoom_goes_nearer_in_steps_and_keeps_its_side()
     {
         Assert.False(camera.scroll(-0.1f));

@@ -53,13 +53,14 @@ public partial class QVCamera
             return;
         var hero = followed.Position;
         var place = rig.Position;
-        place.x = Hold(ref heldX, place.x, hero.x, m_vmrHeroV4.MinX, m_vmrHeroV4.MaxX, m_vmrCamV4.MinX, m_vmrCamV4.MaxX);
-        place.z = Hold(ref heldZ, place.z, hero.z, m_vmrHeroV4.MinZ, m_vmrHeroV4.MaxZ, m_vmrCamV4.MinZ, m_vmrCamV4.MaxZ);
+        place.x = Hold(ref heldX, place.x, hero.x, m_vmrHeroV4.MinX, m_vmrHeroV4.MaxX, m_vmrCamV4.MinX, m_vmrCamV4.MaxX, prefersLeast: false);
+        place.z = Hold(ref heldZ, place.z, hero.z, m_vmrHeroV4.MinZ, m_vmrHeroV4.MaxZ, m_vmrCamV4.MinZ, m_vmrCamV4.MaxZ, prefersLeast: true);
         rig.Position = place;
     }
 
     /// <summary>The rig's place along one axis. Let go, it takes its old distance again, however far the last step went.</summary>
-    private static float Hold(ref float? held, float place, float hero, float heroLeast, float heroMost, float least, float most)
+    /// <param name="prefersLeast">Which edge holds where the level is smaller than the view, so that both would.</param>
+    private static float Hold(ref float? held, float place, float hero, float heroLeast, float heroMost, float least, float most, bool prefersLeast)
     {
         if (hero < heroMost && hero > heroLeast)
         {
@@ -68,7 +69,7 @@ public partial class QVCamera
             return free;
         }
         held ??= place - hero;
-        return hero >= heroMost ? most : least;
+        return hero < heroMost || prefersLeast && hero <= heroLeast ? least : most;
     }
 
     private static float Tangent(float cosine) => MathF.Tan(MathF.Acos(Math.Clamp(cosine, -1, 1)));
