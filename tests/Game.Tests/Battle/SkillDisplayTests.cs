@@ -17,7 +17,7 @@ public sealed class SkillDisplayTests : IDisposable
         TargetEffectDelay = [0.3f, 0, 0]
     };
 
-    private bool hasFlown;
+    private Vector3? flewTo;
     private bool fliesOn;
 
     public SkillDisplayTests() => SetUpBattle();
@@ -77,7 +77,7 @@ public sealed class SkillDisplayTests : IDisposable
     }
 
     [Fact]
-    public void A_bullet_lands_in_the_frame_of_its_hit()
+    public void A_bullet_lands_on_its_target_in_the_frame_of_its_hit()
     {
         using var client = new SampleClient("Model\n  7  Templates/Figure\nEffect\n  8  Templates/Figure", ("Templates/Figure.template", "Figure\n"));
         SetUpBattle();
@@ -88,9 +88,9 @@ public sealed class SkillDisplayTests : IDisposable
         look.TranslateDelay = "0 - MAT + 0.21";
         foreach (var velocity in (float[])[7, 9.7f, 11, 13.3f])
         {
-            (look.BulletVelocity, hasFlown) = (velocity, false);
+            (look.BulletVelocity, flewTo) = (velocity, null);
             Play(5, [Near]);
-            Assert.Equal((velocity, true, false), (velocity, hasFlown, fliesOn));
+            Assert.Equal((velocity, battle.GetBattleObjectByID(Near)!.Position.x, false), (velocity, flewTo?.x, fliesOn));
         }
     }
 
@@ -150,7 +150,7 @@ public sealed class SkillDisplayTests : IDisposable
         use.AddDamageEvent(1, (_, _) =>
         {
             hits.Add(time);
-            fliesOn = IsInFlight();
+            fliesOn = Flight() != null;
         });
         use.InitSkillDisplay();
         use.Start();
@@ -158,12 +158,12 @@ public sealed class SkillDisplayTests : IDisposable
         {
             Host.Step();
             use.Breath();
-            hasFlown |= IsInFlight();
+            flewTo ??= Flight()?.To;
         }
         use.End();
         return (hits, time);
 
-        static bool IsInFlight() => SceneObject.FindActive<EffectFlight>() != null;
+        static EffectFlight? Flight() => SceneObject.FindActive<EffectFlight>();
     }
 
     private static void Stand(uint id, uint owner, EBattleGroupType side, uint place)
