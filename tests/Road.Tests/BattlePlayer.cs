@@ -9,7 +9,7 @@ namespace Game.Road;
 internal sealed class BattlePlayer
 {
     private const uint Results = 1210;
-    private const int FirstChoice = 1;
+    private const int FirstChoice = 1, ChangeOfMind = 4;
 
     /// <summary>What the client shows for an ability that its player may not know.</summary>
     private const uint HiddenAbility = 9000;
@@ -39,7 +39,7 @@ internal sealed class BattlePlayer
         });
         signals.commanUI.Show.AddListener((panel, args) =>
         {
-            if (panel == BattleDefine.ChooseFighterPanel && args is [object[] and [int mode]])
+            if (panel == BattleDefine.ChooseFighterPanel && args is [object[] and [int mode and not ChangeOfMind]])
                 ChooseFighter(mode == FirstChoice);
         });
     }

@@ -10,6 +10,7 @@ public sealed class BattleScreenTests : IDisposable
     private const uint FloatingTexts = 120, Bag = 130, MainInterface = 170, Opening = 1212;
     private const uint Gustling = 10011, Pebblin = 10012;
     private const uint Lantern = 610001, Biscuit = 610003;
+    private const uint Scorched = 1001;
 
     private static readonly uint[] panels = [EUIPanel.eFightUI, EUIPanel.eFightWait, FloatingTexts];
 
@@ -21,7 +22,7 @@ public sealed class BattleScreenTests : IDisposable
     public void A_second_battle_loads_no_panel_again_and_copies_no_part_of_its_screen() => FreshStart.Run(installation, FightTwice);
 
     [Fact]
-    public void Hints_and_things_from_the_bag_are_worth_what_the_server_says() => FreshStart.Run(installation, UseTheBag);
+    public void Hints_buttons_and_things_from_the_bag_are_worth_what_the_server_says() => FreshStart.Run(installation, UseTheBag);
 
     [Fact]
     public void After_a_broken_line_the_screen_shows_what_it_showed_before() => FreshStart.Run(installation, BreakBetweenRounds);
@@ -97,8 +98,10 @@ public sealed class BattleScreenTests : IDisposable
     {
         using var client = new RunningClient(folder, Player.AddMira);
         var player = new Player(client);
-        player.EnterTown();
         var role = client.Servers.Accounts.Find("mira")!.Roles.Single();
+        // From here on a keeper may fight faster, and leave it to the server.
+        role.Level = 3;
+        player.EnterTown();
         role.Strays.ForEach(static stray => stray.Level = 30);
         var fighter = new BattlePlayer(client, 1) { OrdersByHand = true };
         GameClient.SendMatch(0, StrayOfTwoElements);
@@ -107,6 +110,8 @@ public sealed class BattleScreenTests : IDisposable
         player.Await(EUIPanel.eDialogPlot1);
         player.HearOut(SceneObject.FindActive<FightMagicView>()!.m_skillInfoGrid!.Owner.Children[0]);
         Assert.Equal(0, client.Count("<- 1041 step=4"));
+        ReadTips(client, player, fighter.Battle!.Sides[1].Current!);
+        PressButtons(client, player, fighter.Battle.Sides[0]);
         foreach (var thing in (uint[])[Biscuit, Lantern])
         {
             client.Await(() => fighter.Battle!.Phase == BattlePhase.Ordering, "The turn", 60);
@@ -134,6 +139,52 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Empty(fighter.Disagreements);
 
         int Amount(uint kind) => role.Bag.Find(pile => pile.Kind == kind)?.Amount ?? 0;
+    }
+
+    private static void ReadTips(RunningClient client, Player player, Fighter foe)
+    {
+        var info = player.Window(EUIPanel.eFightUI).GetComponentsInChildren<FightRoleInfoView>().Single(static one => !one.IsLeft);
+        player.Click(info.Attr0!.Owner, "the foe's element");
+        var tip = player.Window(EUIPanel.eFightUITipAttr).GetComponent<FightTipAttrView>()!;
+        var elements = new Elements(GameInstance.confgis);
+        var strong = GameInstance.confgis.cfgEudemonAttrMgr.ItemTable.Values.Where(element => elements.Factor(new CfgMagicBase { dmg_type = element.id, target = 1 }, foe) > 1).ToList();
+        Assert.NotEmpty(strong);
+        Assert.Equal(
+            strong.Select(static element => $"{element.icon_id}"),
+            tip.m_TipAttrGrid2000!.Owner.GetComponentsInChildren<FightAttrIconRender>(false).Select(static sign => sign.Bg!.SpriteName));
+        client.Click(tip.Owner);
+        Assert.DoesNotContain(EUIPanel.eFightUITipAttr, player.Settled());
+
+        var buffs = FightOrders.Enemy!.buffGroup;
+        buffs.AddBuff(Scorched, 1, false, 0, []);
+        player.Click(info.m_BuffTPGrid!.GetItem(0)!.Owner, "the foe's buff");
+        Assert.Contains(StringHelper.ParseText(buffs.GetBuff(Scorched)!.cfgBuffBase!.description)!, player.Text(EUIPanel.eFightUITipBuff, "bg/Rows/1/Label"));
+        buffs.RemoveBuff(Scorched);
+        Assert.DoesNotContain(EUIPanel.eFightUITipBuff, player.Settled());
+    }
+
+    private static void PressButtons(RunningClient client, Player player, Side own)
+    {
+        var corner = SceneObject.FindActive<FightHeadTopLeftView>()!;
+        player.Click(corner.m_SpeedBtn!.Owner, "the speed");
+        Assert.Equal(("2", true), (corner.m_SpeedLabel!.Text, Clock.Scale > 1));
+        // The third is still locked.
+        player.Click(corner.m_SpeedBtn.Owner, "the speed");
+        Assert.Equal(1, Clock.Scale);
+
+        var next = own.Others.First();
+        player.Click(SceneObject.FindActive<FightBoattomRightView>()!.m_ChangeBtn!.Owner, "the swap");
+        player.Click(BattleDefine.ChooseFighterPanel, "Window/Chosen/Send");
+        client.Await(() => FightOrders.Own?.ID == next.Id, "The next stray");
+
+        // While that round is shown, the server has nothing to choose for him.
+        foreach (var isOn in (bool[])[true, false])
+        {
+            var before = corner.m_AutoFightLabel!.Text;
+            player.Click(corner.m_AutoFightBtn!.Owner, "the automatic fight");
+            client.Await(() => corner.m_AutoFightLabel.Text != before, "The server's answer");
+            Assert.Equal(isOn, own.OrdersItself);
+        }
     }
 
     /// <summary>The mark that each skill of the first side deserves: none, or one of those for much, little and nothing.</summary>
@@ -184,17 +235,27 @@ public sealed class BattleScreenTests : IDisposable
         var (loaded, again) = (new HashSet<string>(), new List<string>());
         EngineLog.Received += Note;
         using var client = new RunningClient(folder, Player.AddMira, ("LogLevel", "2"));
-        new Player(client).EnterTown();
-        var fighter = new BattlePlayer(client, 1);
+        var player = new Player(client);
+        player.EnterTown();
+        var fighter = new BattlePlayer(client, 1) { OrdersByHand = true };
         HashSet<SceneObject> first = [], second = [];
-        GameInstance.signals.battle.battlePhaseStart.AddListener(_ =>
+        foreach (var isMusicOn in (bool[])[false, true])
         {
+            GameClient.SendMatch(0, WildStray);
+            client.Await(() => fighter.Battle?.Phase == BattlePhase.Ordering, "The turn", 60);
+            if (player.Settled().Contains(EUIPanel.eDialogPlot1))
+                player.HearOut();
             (first, second) = (second, [.. panels.SelectMany(static panel => All(((UITemplateMediator)GameInstance.ui.GetUIControl(panel)!).m_view!.Owner))]);
+            player.Click(SceneObject.FindActive<FightHeadTopLeftView>()!.m_settingBtn!.Owner, "the menu");
+            player.Click(BattleDefine.SettingsPanel, "Sheet/Choices/Sound");
+            player.Click(EUIPanel.eFightSetting, "Sheet/Music");
+            Assert.Equal((isMusicOn, isMusicOn ? 1 : 0), (ConfigFile.instance.BgMusic, Preferences.GetInt("GAME_MUSIC")));
             // The first round is enough.
-            GameClient.SendSurrender();
-        });
-        fighter.Fight(0, WildStray);
-        fighter.Fight(0, WildStray);
+            player.Click(EUIPanel.eFightSetting, "Sheet/More");
+            player.Click(EUIPanel.eFightSetting, "Fold/Surrender");
+            client.Await(() => fighter.Battle?.Phase is null or BattlePhase.Over, "The surrender", 5);
+            fighter.ReadResult();
+        }
         EngineLog.Received -= Note;
 
         Assert.Contains(loaded, static panel => panel.EndsWith("/FightScreen.asset"));
