@@ -151,12 +151,16 @@ public sealed class BattleShapeTests : IDisposable
             Assert.Contains(new Player(client).Window(EUIPanel.eFloatWordUI).GetComponentsInChildren<Label>(), static label => label.Text == StringHelper.GetCfgStringContent(506004));
             battle.Finish();
         },
-        ["Three teams fight"] = static (_, battle) =>
+        ["Three teams fight"] = static (client, battle) =>
         {
             battle.Invite(Match(battle), Teams(battle));
             battle.Say(BattleMessages.Ready(0));
             battle.Show(2, ToldBattle.Enter(0, battle.Own(0)), ToldBattle.Enter(0, battle.Own(1)), ToldBattle.Enter(0, battle.Other(0)));
             battle.Ask(1);
+            var player = new Player(client);
+            player.HearOut();
+            player.Click(SceneObject.FindActive<FightMagicView>()!.m_skillInfoGrid!.Owner.Children[0].Find("Button")!, "a skill");
+            client.Await(() => client.Count($"attacker={battle.Own(0).Id} target={battle.Other(0).Id} ") == 1, "The order");
             battle.Show(5, ToldBattle.Hit(1, battle.Own(0), battle.Other(0), 1), ToldBattle.Hit(1, battle.Own(1), battle.Other(0), 999, ToldBattle.Fall(battle.Other(0))));
             battle.Show(6);
             battle.Ask(1, BattlePhase.Replacing);

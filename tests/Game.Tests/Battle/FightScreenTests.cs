@@ -116,6 +116,26 @@ public sealed class FightScreenTests : IDisposable
         Assert.Single(told);
     }
 
+    [Theory]
+    [InlineData(1, new uint[] { 201, 202 }, Own, 201)] // alone against two
+    [InlineData(1, new uint[] { 203 }, Own, 203)]
+    [InlineData(2, new uint[] { 201 }, Own, 201)] // with an ally against one
+    [InlineData(2, new uint[] { 201, 202 }, Own + 1, 202)]
+    [InlineData(2, new uint[0], 0, 0)]
+    public void With_nobody_in_the_middle_an_order_is_the_players_own_against_the_first_enemy(uint friends, uint[] enemies, uint attacker, uint target)
+    {
+        Battle.cacheBattleObject.signalObjData[0].pos = 1;
+        for (var i = 0u; i < friends; i++)
+            Stand(Own + i, EBattleGroupType.eBattleGroup_Left, i + 1);
+        Stand(Battle.GetAreaObjID(2), EBattleGroupType.eBattleGroup_Right, BattleDefine.BATTLE_MAGIC_POS);
+        foreach (var enemy in enemies)
+            Stand(enemy, EBattleGroupType.eBattleGroup_Right, enemy % 10);
+        var sent = new List<(uint, uint)>();
+        Signals.sendOrderCom.AddListener((_, order) => sent.Add((order.idAtker, order.idTarget)));
+        new FightMagicMediator().OnClickLastSkill();
+        Assert.Equal(target == 0 ? [] : [(attacker, target)], sent);
+    }
+
     [Fact]
     public void Who_comes_back_with_no_skill_left_sees_only_the_last_one()
     {
@@ -249,7 +269,7 @@ public sealed class FightScreenTests : IDisposable
         Assert.False(view.m_TimeOutLabel.Owner.ActiveSelf);
     }
 
-    private static BattleEudemon Stand(uint id, EBattleGroupType group)
+    private static BattleEudemon Stand(uint id, EBattleGroupType group, uint place = 2)
     {
         var fighter = new BattleEudemon
         {
@@ -257,7 +277,7 @@ public sealed class FightScreenTests : IDisposable
             m_BelongID = id == Own ? Hero : 10001,
             MaxHp = 100,
             Hp = 100,
-            curBattlePos = new BattlePosInfo(group, Battle.DefaultPos, 1),
+            curBattlePos = new BattlePosInfo(group, place, 1),
         };
         Battle.GetAllObject().Add(id, fighter);
         BattleDisplayerMgr.instance.AppearCharacter(fighter, false);

@@ -5,7 +5,11 @@ public class FightBoattomMediator() : FightPartMediator<FightBoattomView>(EUIFig
 {
     public uint LastMagicType = FightOrders.LastSkill;
 
-    public void OnClickLastSkill() => FightOrders.UseSkill(LastMagicType);
+    public void OnClickLastSkill()
+    {
+        if (FightOrders.AreMiddlesTaken)
+            FightOrders.UseSkill(LastMagicType);
+    }
 
     protected override void Listen()
     {

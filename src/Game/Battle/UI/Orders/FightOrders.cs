@@ -18,9 +18,17 @@ public static class FightOrders
 
     public static BattleCharacter? Enemy => stage.GetBattleObject(battle.GetEnemyGroup(), battle.DefaultPos);
 
+    /// <summary>Somebody stands on the middle place of each side, as always when one fights one.</summary>
+    public static bool AreMiddlesTaken => Friend != null && Enemy != null;
+
+    private static BattleCharacter? Friend => stage.GetBattleObject(battle.GetHeroGroup(), battle.DefaultPos);
+
+    private static BattleCharacter? FirstEnemy => Enumerable.Range(BattleDefine.BATTLE_MAGIC_POS + 1, BattleDefine.BATTLE_POS_COUNT - 1)
+        .Select(static place => stage.GetBattleObject(battle.GetEnemyGroup(), (uint)place)).FirstOrDefault(static enemy => enemy != null);
+
     public static void UseSkill(uint skill)
     {
-        if (Make(Skill, stage.GetBattleObject(battle.GetHeroGroup(), battle.DefaultPos), skill) is not var (order, attacker))
+        if (Make(Skill, Friend, skill) is not var (order, attacker))
             return;
         order.ucMega = (byte)(attacker is { mMegaIDType: not 0, MegaStat: ReadyForMegaForm } ? 1 : 0);
         GameClient.SendEudemonOrder(order);
@@ -34,7 +42,11 @@ public static class FightOrders
 
     private static (CS_EudemonOrder Order, BattleCharacter Attacker)? Make(int action, BattleCharacter? attacker, uint what)
     {
-        if (battle.IsWatch || attacker is null || Enemy is not { } target)
+        var target = Enemy;
+        // Among several teams a middle place may be empty.
+        if (attacker is null || target is null)
+            (attacker, target) = (Own, FirstEnemy);
+        if (battle.IsWatch || attacker is null || target is null)
             return null;
         return (new CS_EudemonOrder
         {
