@@ -20,6 +20,11 @@ public sealed class FightScreenTests : IDisposable
         {
             tables.cfgBuffBaseMgr.ItemTable.Add(id, new CfgBuffBase { id = id, type = type, sort = sort, level = id % 10, effect_id = 1, icon_grb = icon });
         }
+        foreach (var (id, type, sort, look, icon) in ((uint, uint, uint, uint, string)[])
+            [(304, 302, 1, 1, "0"), (305, 302, 1, 2, "#FFFFFF"), (501, 500, 100, 1, "0"), (2001002, 2001, 200, 1, "#FFFFFF"), (2001103, 2001, 200, 1, "#FFFFFF"), (2001000, 2001, 200, 1, "#FFFFFF")])
+        {
+            tables.cfgBuffBaseMgr.ItemTable.Add(id, new CfgBuffBase { id = id, type = type, sort = sort, level = id % 1000, effect_id = look, icon_grb = icon });
+        }
         tables.cfgBuffBaseMgr.ItemTable.Add(Sleep, new CfgBuffBase { id = Sleep, type = Sleep, effect_id = 2 });
         tables.cfgBuffEffectMgr.ItemTable.Add(2, new CfgBuffEffect { id = 2, Funs = [(uint)EBuffFun.eBuff_Disabled_Oper], Funs_String = [0] });
         (Battle.m_curMatchData.heroCamp, Battle.m_curMatchData.enemyCamp) = (1, 2);
@@ -151,17 +156,27 @@ public sealed class FightScreenTests : IDisposable
     }
 
     [Fact]
-    public void Who_loses_health_off_stage_changes_nothing_of_who_is_in_front()
+    public void What_happens_off_stage_changes_nothing_of_who_is_in_front()
     {
         var panel = MakeInfo(0);
         new FightRoleInfoMediator().OnCreated(panel, []);
-        Signals.updateHp.Dispatch(Stand(Own, EBattleGroupType.eBattleGroup_Left).ID);
+        Stand(Own, EBattleGroupType.eBattleGroup_Left).buffGroup.AddBuff(300, 1, false, 0, null);
+        Signals.addBuff.Dispatch(Own, 300);
+        Signals.updateHp.Dispatch(Own);
         Host.Step(80);
         var waits = Stand(Own + 1, EBattleGroupType.eBattleGroup_Left);
         waits.Hp = 20;
         Signals.updateHp.Dispatch(waits.ID);
         Host.Step(80);
         Assert.Equal("100 / 100", panel.m_hpLabel!.Text);
+
+        waits.buffGroup.AddBuff(302, 1, false, 0, null);
+        Signals.addBuff.Dispatch(waits.ID, 302);
+        Assert.Equal([300u], Icons(panel));
+        Signals.removeBuff.Dispatch(waits.ID, 300);
+        Assert.Equal([300u], Icons(panel));
+        Signals.createBattleObj.Dispatch(waits);
+        Assert.Equal([300u], Icons(panel));
     }
 
     [Theory]
@@ -185,7 +200,6 @@ public sealed class FightScreenTests : IDisposable
         var panel = new FightRoleInfoMediator();
         var view = MakeInfo(0);
         panel.OnCreated(view, []);
-        var icons = view.m_BuffTPGrid!.GetDataProvider()!;
 
         foreach (var id in (uint[])[300, 301, 2001, 2002, 7160, 500])
         {
@@ -194,7 +208,7 @@ public sealed class FightScreenTests : IDisposable
             Signals.addBuff.Dispatch(Own, id);
             panel.AddBuff(Own, id);
         }
-        Assert.Equal([300u, 2002, 7160], Shown());
+        Assert.Equal([300u, 2002, 7160, 500], Icons(view));
         Assert.Equal((3u, 0u), (fighter.attrBattleCharacter.removeAttr, fighter.attrBattleCharacter.addAttr));
 
         foreach (var id in (uint[])[2001, 7160])
@@ -202,24 +216,28 @@ public sealed class FightScreenTests : IDisposable
             fighter.buffGroup.RemoveBuff(id);
             Signals.removeBuff.Dispatch(Own, id);
         }
-        Assert.Equal([300u], Shown());
+        Assert.Equal([300u, 500], Icons(view));
         Assert.Equal(0u, fighter.attrBattleCharacter.removeAttr);
+    }
 
-        // One that takes another's place needs another icon.
-        var redrawn = new List<uint>();
-        icons.DataChangeSignal.AddListener(buff => redrawn.Add(((BuffItem)buff).BuffId));
-        fighter.buffGroup.AddBuff(302, 1, false, 0, null);
-        Signals.addBuff.Dispatch(Own, 302);
-        fighter.buffGroup.AddBuff(303, 1, false, 0, null);
-        Signals.updateBuff.Dispatch(Own, 303, 302);
-        Assert.Equal([303u], redrawn);
-
-        List<uint> Shown()
-        {
-            var shown = new List<uint>();
-            icons.ForEach(item => shown.Add(((BuffItem)item).BuffId));
-            return shown;
-        }
+    [Theory]
+    [InlineData(302, 303, new uint[] { 303 })]
+    [InlineData(2001002, 2001103, new uint[] { 2001103 })] // from +2 to -3
+    [InlineData(2001002, 2001000, new uint[0])]
+    [InlineData(302, 304, new uint[0])] // without a colour
+    [InlineData(302, 305, new uint[0])] // not for the panel
+    [InlineData(500, 501, new uint[0])] // on the button
+    public void A_buff_that_silently_takes_the_place_of_another_takes_that_of_its_icon(uint before, uint after, uint[] icons)
+    {
+        var buffs = Stand(Own, EBattleGroupType.eBattleGroup_Left).buffGroup;
+        var (panel, view) = (new FightRoleInfoMediator(), MakeInfo(0));
+        panel.OnCreated(view, []);
+        buffs.AddBuff(before, 1, false, 0, null);
+        panel.AddBuff(Own, before);
+        Assert.Equal([before], Icons(view));
+        buffs.AddBuff(after, 1, false, 0, null);
+        Signals.updateBuff.Dispatch(Own, after, before);
+        Assert.Equal(icons, Icons(view));
     }
 
     [Theory]
@@ -295,8 +313,17 @@ public sealed class FightScreenTests : IDisposable
         view.m_hpBar.Foreground = front;
         (view.m_BuffGrid, view.m_BuffTPGrid) = (row.AddComponent<QVUIGrid>(), row.AddComponent<QVGrid>());
         (view.m_AreaBuffGrid, view.m_AreaBuffTPGrid) = (area.AddComponent<QVUIGrid>(), area.AddComponent<QVGrid>());
+        var cell = view.m_BuffTPGrid.itemRenderObj = new SceneObject("Cell");
+        cell.AddComponent<BuffObjWidget>();
+        cell.AddComponent<BuffItemRender>();
+        view.m_ExceBtn = new SceneObject("Special", owner).AddComponent<BuffObjWidget>();
+        view.m_ExceBtn.Owner.SetActive(false);
         return view;
     }
+
+    /// <summary>What the combatant's row shows, then its button.</summary>
+    private static IEnumerable<uint> Icons(FightRoleInfoView view) =>
+        view.Owner.GetComponentsInChildren<BuffObjWidget>().Where(static icon => icon.Owner.ActiveSelf).Select(static icon => icon.id);
 
     private void Expect(Action happens, params string[] bars)
     {

@@ -30,6 +30,15 @@ public partial class FightRoleInfoMediator
             AddBuff(id, buffId);
     }
 
+    /// <summary>An icon follows its buff at once: after a silent change no name comes flying.</summary>
+    public void UpdateBuff(uint id, uint buffId, uint oldId)
+    {
+        if (RowOf(buffId) is not { icon_grb: not NoIcon } row || !HasIcon(row))
+            RemoveBuff(id, oldId);
+        else if (buffId <= LastPlainBuff || IsShown(id, oldId))
+            AddBuff(id, buffId);
+    }
+
     public void CharacterHeadFlyEnd(uint kind, object?[] args)
     {
         if (kind == EFlyType.eFlyType_AddBuff && args is [Character character, SceneObject flown, ..] && flown.GetComponent<BuffObjWidget>() is { } widget)
@@ -123,7 +132,7 @@ public partial class FightRoleInfoMediator
             UpdateAreaBuff();
             return;
         }
-        if (!IsOfThisSide(character.ID))
+        if (!IsOfThisSide(character.ID) || IsBenched(character))
             return;
         mBuffList.Clear();
         foreach (var buff in character.buffGroup.m_ExistBuff.Values)
@@ -203,6 +212,13 @@ public partial class FightRoleInfoMediator
 
     private static bool IsWanted(uint buffId) => !BattleDefine.IsNewFightUI || LuaHook.Call("NewTipBuffMediator.FilterBuff", buffId) is not [false or null, ..];
 
+    /// <summary>Another of its team has the place, and so the panel.</summary>
+    private static bool IsBenched(BattleCharacter character) =>
+        character.curBattlePos is { } place && BattleDisplayerMgr.instance.GetBattleObject(place) is { } inFront && inFront != character;
+
+    private bool IsShown(uint id, uint buffId) =>
+        buffId == mExceBuffID || CharacterOfGroup(id)?.buffGroup.GetBuff(buffId) is { } buff && (mBuffList.Contains(buff) || mAreaBuffList.Contains(buff));
+
     private BattleCharacter? CharacterOfGroup(uint id) =>
-        battle.GetBattleObjectByID(id) is { } character && (uint?)character.curBattlePos?.Group == View.Alive()?.Group ? character : null;
+        battle.GetBattleObjectByID(id) is { } character && (uint?)character.curBattlePos?.Group == View.Alive()?.Group && !IsBenched(character) ? character : null;
 }

@@ -91,7 +91,7 @@ public partial class FightRoleInfoMediator() : FightPartMediator<FightRoleInfoVi
         signals.setLeftHeadView.AddListener(SetHeadView);
         signals.updateHp.AddListener(UpdateHp);
         signals.addBuff.AddListener(AddEudBuff);
-        signals.updateBuff.AddListener((id, buff, _) => AddEudBuff(id, buff));
+        signals.updateBuff.AddListener(UpdateBuff);
         signals.removeBuff.AddListener(RemoveBuff);
         base.Listen();
         GameInstance.signals.fly.CharacterHeadFlyEnd.AddListener(CharacterHeadFlyEnd);
