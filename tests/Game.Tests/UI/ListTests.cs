@@ -98,6 +98,30 @@ public class ListTests
             Assert.Contains($"item {column}", Shown(grid));
     }
 
+    [Theory]
+    [InlineData(2, 0)] // all of it can be seen
+    [InlineData(100, 9525)]
+    public void The_wish_to_see_the_end_takes_no_list_from_under_a_finger(int count, float end)
+    {
+        using var folders = new DataFolders();
+        var pointer = new ScriptedInput();
+        Input.Source = pointer;
+        var (grid, layout) = Build(true);
+        grid.SetDataProvider(Items(count));
+        Host.Step(3);
+        pointer.Press();
+        Host.Step(2);
+        var view = grid.Owner.Parent!;
+        view.GetComponent<ScrollView>()!.MoveRelative(new Vector3(0, -30, 0));
+        layout.SmoothToEndOnce();
+        Host.Step(20);
+        var held = view.LocalPosition.y;
+        pointer.Release();
+        Host.Step(180);
+        Input.Source = null;
+        Assert.Equal((-30, end), (held, view.LocalPosition.y));
+    }
+
     [Fact]
     public void A_list_that_fits_forgets_the_wish_to_see_its_end()
     {
@@ -116,6 +140,65 @@ public class ListTests
         Host.Step(20);
         Input.Source = null;
         Assert.Equal(-30, view.LocalPosition.y);
+    }
+
+    [Fact]
+    public void A_flick_near_the_end_comes_to_rest_there_however_long_a_frame_takes()
+    {
+        using var folders = new DataFolders();
+        Screen.Start(1138, 640);
+        var camera = new SceneObject("Camera") { Position = new Vector3(0, 0, -500) }.AddComponent<Camera>();
+        (camera.Orthographic, camera.OrthographicSize, camera.Layered) = (true, 320, true);
+        var (grid, _) = Build(true);
+        var view = grid.Owner.Parent!;
+        view.Layer = grid.Owner.Layer = WidgetEvents.WidgetLayer;
+        grid.Owner.AddComponent<BoxCollider>().Size = new Vector3(300, 6000, 0);
+        grid.SetDataProvider(Items(10));
+        var pointer = new ScriptedInput { Pointer = new Vector2(569, 50) };
+        Input.Source = pointer;
+        Host.Step(3);
+        pointer.Press();
+        for (var i = 0; i < 6; i++)
+        {
+            Host.Step();
+            pointer.Pointer += new Vector2(0, 80);
+        }
+        pointer.Release();
+        Host.Step();
+        Clock.UseVirtual(0.3);
+        Host.Step();
+        Clock.UseVirtual(1.0 / 60);
+        Host.Step(180);
+        Input.Source = null;
+        Assert.Equal(525, view.LocalPosition.y, 1f);
+    }
+
+    [Theory]
+    [InlineData(2, "", "item 3")]
+    [InlineData(2, "item 20", "item 3")]
+    [InlineData(2, "item 1", "item 4")]
+    [InlineData(-1, "", "item 3")]
+    public void An_endless_list_that_grows_or_shrinks_in_a_later_round_goes_on_where_it_stood(int round, string removed, string first)
+    {
+        using var folders = new DataFolders();
+        var (grid, layout) = Build(true);
+        layout.scrollLoop = true;
+        var list = Items(30);
+        grid.SetDataProvider(list);
+        var view = grid.Owner.Parent!.GetComponent<ScrollView>()!;
+        view.MoveRelative(new Vector3(0, round * 3000 + 400, 0));
+        Host.Step(3);
+        Assert.Equal("item 3", Shown(grid)[0]);
+        if (removed == "")
+            list.Add("new");
+        else
+            list.Remove(removed);
+        Host.Step();
+        Assert.Equal(first, Shown(grid)[0]);
+        view.MoveRelative(new Vector3(0, 300, 0));
+        Host.Step();
+        var start = list.IndexOf(first) + 3;
+        Assert.Equal(Enumerable.Range(start, 7).Select(index => list[index]), Shown(grid));
     }
 
     [Theory]

@@ -10,6 +10,9 @@ public class ScrollView : Component
     private const float Friction = 4;
     private const float WheelStrength = 18;
 
+    /// <summary>A long frame is flown in parts, or the content would be far past its end before it slows down.</summary>
+    private const float LongestFlight = 0.02f;
+
     private DrawPanel? panel;
     private Bounds? bounds;
     private Vector2 speed;
@@ -218,8 +221,11 @@ public class ScrollView : Component
             speed = Vector2.Lerp(speed, sinceFrame / delta, 0.5f);
             sinceFrame = Vector2.Zero;
         }
-        else if (isMoving)
-            Coast(delta);
+        else
+        {
+            for (var left = delta; isMoving && left > 0; left -= LongestFlight)
+                Coast(MathF.Min(left, LongestFlight));
+        }
         if (turned != 0)
             Turn(delta);
         if (barsAreOld)

@@ -24,6 +24,7 @@ public partial class QVGrid
             UpdateItem(index, index, IsWithinLimit(index));
             Layout();
         }
+        FollowRounds(mData!.getCount() - 1);
         CheckFreshLimitCount();
     }
 
@@ -49,7 +50,19 @@ public partial class QVGrid
         else if (mSelectedIndex > index)
             mSelectedIndex--;
         Layout();
+        FollowRounds(mData!.getCount() + 1);
         CheckFreshLimitCount();
+    }
+
+    /// <summary>Only in the first round of an endless list do the items keep their positions when its length changes.</summary>
+    private void FollowRounds(int formerCount)
+    {
+        if (mGrid is not { bCustomCellSize: false } layout || mItemRenderHold.TrueForAll(static render => render.GetPosIndex() == render.GetIndex()))
+            return;
+        layout.ToFirstRound(formerCount);
+        foreach (var render in mItemRenderHold.ToArray())
+            Release(render);
+        Rebuild(mData!, layout);
     }
 
     private void OnClear()

@@ -165,7 +165,7 @@ public partial class QVGrid : MonoSignalSet
             SelectMiddle(layout);
     }
 
-    private static int Wrap(int position, int count) => (position % count + count) % count;
+    internal static int Wrap(int position, int count) => (position % count + count) % count;
 
     /// <summary>Adds cells beyond the outermost one as far as they can be seen. No item is shown twice.</summary>
     private void Extend(int from, int step, QVList list, QVUIGrid layout)

@@ -90,7 +90,7 @@ public partial class QVUIGrid
 
     public void ShouldMoveToEnd(int count)
     {
-        if (count <= 0 || m_panel is null || m_scroll is null || !bOptimize || pageEnable || RunsInCircles(count))
+        if (count <= 0 || m_panel is null || m_scroll is null || !bOptimize || bDraging || pageEnable || RunsInCircles(count))
             return;
         var last = GetRenderItemPos(count - 1, true);
         var vertical = m_scroll.Movement == ScrollMovement.Vertical;
@@ -98,7 +98,7 @@ public partial class QVUIGrid
             return;
         if (mSmoothType == SmoothType.boundary)
             KeepEndAtEdge(last, vertical);
-        else if (mSmoothType == SmoothType.center && !bDraging)
+        else if (mSmoothType == SmoothType.center)
             KeepEndInMiddle(last, vertical);
     }
 
@@ -177,7 +177,7 @@ public partial class QVUIGrid
         StandAt(m_baseScrollPos - new Vector3(view.MovesHorizontally ? way.x : 0, view.MovesVertically ? way.y : 0, 0));
     }
 
-    /// <summary>Has the content go to its end, however it grows on the way.</summary>
+    /// <summary>Has the content go to its end, however it grows on the way. A finger lets go first.</summary>
     public void SmoothToEndOnce() => m_bSmoothToEndOnce = true;
 
     /// <summary>The box that all cells would fill, the missing ones too; its ends rest at those of the view.</summary>
@@ -227,6 +227,14 @@ public partial class QVUIGrid
         return MaxPerLine > 0 ? line * MaxPerLine : inLine;
     }
 
+    /// <summary>Takes the view of an endless list to the same items in its first round; a drag or a flick goes on there.</summary>
+    internal void ToFirstRound(int count)
+    {
+        var position = PositionInMiddle();
+        var way = PlaceInLines(position) - PlaceInLines(QVGrid.Wrap(position, count));
+        m_scroll!.MoveRelative(new Vector3(m_scroll.MovesHorizontally ? way.x : 0, m_scroll.MovesVertically ? way.y : 0, 0));
+    }
+
     private void SpringTo(Vector3 target) => SpringMover.Begin(m_panel!.Owner, target, SmoothStrength);
 
     private void StandAt(Vector3 target)
@@ -246,9 +254,9 @@ public partial class QVUIGrid
         var size = SizeOfLast(vertical);
         var ahead = vertical ? clip.y - clip.w / 2 - (last.y - size) : last.x + size - (clip.x + clip.z / 2);
 
-        if (gone < 0 && !bDraging)
+        if (gone < 0)
             SpringTo(start);
-        else if (-ahead > gone && !bDraging)
+        else if (-ahead > gone)
         {
             // All of it can be seen.
             m_bSmoothToEndOnce = false;
@@ -263,7 +271,7 @@ public partial class QVUIGrid
                 m_bSmoothToEndOnce = MathF.Abs(ahead) > 0.01f;
                 SpringTo(end);
             }
-            else if (ahead < 0 && !bDraging)
+            else if (ahead < 0)
             {
                 SpringTo(end);
                 TellDragDown();
