@@ -79,12 +79,20 @@ public class PanelLifeTests
         IEnumerable<float> Places() => frames.Select(static frame => frame.Owner.LocalPosition.z);
     }
 
-    [Fact]
-    public void A_queued_panel_holds_the_queue_until_it_has_gone()
+    [Theory]
+    [InlineData(null)]
+    [InlineData("Active")]
+    [InlineData("OnHide")]
+    public void A_queued_panel_holds_the_queue_until_it_has_gone(string? failingListener)
     {
         using var client = new PanelClient((201, "Window\n  [UIBaseView]\n"), (202, "Window\n  [UIBaseView]\n"));
         client.Register(201);
         client.Register(202);
+        using var log = new CapturedLog();
+        var lua = LuaScriptMgr.Instance.lua;
+        lua.SetGlobal("panels", GameInstance.signals.commanUI);
+        if (failingListener != null)
+            lua.Run($"panels.{failingListener}:AddListener(function() error('careless') end)");
         var queue = new QVQueue("test");
         PopupHelper.PopupPanel(201, queue);
         PopupHelper.PopupPanel(202, queue);
@@ -97,6 +105,7 @@ public class PanelLifeTests
         PanelClient.Ui.Hide(202);
         client.Settle();
         Assert.Equal(QVQueue.State.kComplete, queue.m_state);
+        Assert.Equal(failingListener != null, log.Lines.Exists(static line => line.Contains("careless")));
     }
 
     [Theory]

@@ -50,6 +50,17 @@ public sealed class Signal<T, U> : TypedSignal<Action<T, U>>
         if (HasUntypedListeners)
             Dispatch([first, second]);
     }
+
+    /// <summary>For news that others wait for: a listener that throws is logged, and the typed ones behind it still hear.</summary>
+    internal void DispatchGuarded(T first, U second)
+    {
+        foreach (var listener in Listeners)
+            Guard.Run(() => listener(first, second));
+        foreach (var listener in TakeOnceListeners())
+            Guard.Run(() => listener(first, second));
+        if (HasUntypedListeners)
+            Guard.Run(() => Dispatch([first, second]));
+    }
 }
 
 /// <summary>A signal of three parameters.</summary>

@@ -182,7 +182,8 @@ public class UIBaseView : Component
         else
             activeSelf = false;
         Showing.End();
-        GameInstance.signals.commanUI.OnHide.Dispatch(this);
+        // Queued steps wait for the end of the hiding, whatever a listener throws.
+        Guard.Run(GameInstance.signals.commanUI.OnHide.Dispatch, this);
         isHideTween = false;
     }
 }
