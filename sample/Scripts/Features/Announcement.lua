@@ -14,6 +14,7 @@ local READING, PAUSE = 9, 2 -- seconds
 local SEEN = "SeenAnnouncement"
 
 local COVERED = { 1204, 1211 } -- talks, scenes of the story
+local UNDER_WINDOWS, OVER_WINDOWS = 60, 66 -- depths
 
 local board
 local shown = 0
@@ -51,6 +52,8 @@ function Announcement.start()
     if words then self.last, self.isPassing = words, isPassing end
     self.words = self.last
     self:setText("Window/Text", self.words)
+    -- It is read over a window that is open, and leaves the buttons of a later one free.
+    self.object:GetComponent("UILuaView").LogicDeep = GameInstance.ui.mWindowMask.Owner.ActiveSelf and OVER_WINDOWS or UNDER_WINDOWS
     shown = shown + 1
     local this = shown
     TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, READING), function()

@@ -104,7 +104,7 @@ function Settings.start()
   function panel:showLevel()
     for level = 1, 3 do
       local isChosen = level == stored.SpecialEffectsQuality
-      self:part("Sheet/Effects/Level" .. level, "Sprite").SpriteName = isChosen and "button" or "button_calm"
+      self:part("Sheet/Effects/Level" .. level, "Button").NormalSprite = isChosen and "button" or "button_calm"
     end
   end
 end
