@@ -9,6 +9,7 @@ public sealed class MainInterfaceTests : IDisposable
     private const uint WaysToGrow = 244, NoticeBoard = 1201, ItemTip = 1203, StoryStage = 1211, Opening = 1212;
     private const uint Wren = 10001;
     private const uint Biscuit = 610003;
+    private const uint Portraits = 134; // as the table of functions has it
     private const uint Square = 5101;
     private const uint Odo = 10002, LetterBox = 10007, Pebblin = 10012;
 
@@ -106,6 +107,10 @@ public sealed class MainInterfaceTests : IDisposable
 
         player.Click(MainInterface, "Ways/Settings");
         player.Click(EUIPanel.eSystemSet, "Sheet/Effects/Level1");
+        var levels = player.Window(EUIPanel.eSystemSet).Find("Sheet/Effects")!;
+        foreach (var path in (string[])["Level3", "Level2", "Caption"])
+            client.Point(levels.Find(path)!);
+        Assert.Equal(["button", "button_calm", "button_calm"], levels.GetComponentsInChildren<Sprite>().Select(static button => button.SpriteName));
         ConfigFile.instance.BgMusic = false;
         client.Pull(player.Window(EUIPanel.eSystemSet).Find("Sheet/Music/Track")!, Vector2.Zero, 0.1);
         client.Await(static () => AudioManager.instance.GetAudio(Square)?.m_audioSource is { IsPlaying: true }, "The music that is set");
@@ -117,6 +122,7 @@ public sealed class MainInterfaceTests : IDisposable
         ReadSkillBooks(player);
         ChoosePortrait(client, player);
         Assert.Empty(client.Errors);
+        AcceptAMatch(client, player);
     }
 
     /// <summary>The hero's steps are heard. People look at who comes near, and so do strays, wherever they have strolled.</summary>
@@ -335,6 +341,34 @@ public sealed class MainInterfaceTests : IDisposable
         client.Await(() => client.Count($"<- 1006 part=5 id={closed}") == 1, "The request for a portrait of others");
         Host.Step(10);
         Assert.Equal(chosen, hero.HeadIcon);
+    }
+
+    /// <summary>A challenge is seen over any window. However many are open, none follows into the ring.</summary>
+    private static void AcceptAMatch(RunningClient client, Player player)
+    {
+        var rival = new Neighbour(client, 2);
+        GameInstance.ui.Hide(EUIPanel.eHeadPortrait);
+        player.Click(MainInterface, "Ways/Bag");
+        rival.ChallengeHero();
+        client.Await(() => player.Text(NoticeBoard, "Window/Text").Contains("Odo2"), "The challenge");
+        player.Click(NoticeBoard, "Window/Close");
+
+        GameInstance.signals.commanUI.HideAndLoad.Dispatch(Bag, WaysToGrow, null);
+        player.Await(WaysToGrow);
+        LuaScriptMgr.Instance.lua.Run("require('Features.Openings').comeHome() require('Features.Company').show()");
+        uint[] windows = [EUIPanel.eSystemSet, EUIPanel.eHeadPortrait, EUIPanel.eMagicBag, EUIPanel.eLuckyDraw, Bag, Shop];
+        foreach (var panel in windows)
+            GameInstance.signals.commanUI.Show.Dispatch(panel, panel == Shop ? [1] : []);
+        GameInstance.signals.commanUI.Show.Dispatch(ItemTip, [Biscuit]);
+        GameInstance.signals.unLock.ShowLockTip.Dispatch(Portraits);
+        windows = [.. windows, WaysToGrow, Opening, Strays, ItemTip, EUIPanel.eMessageBox];
+        Array.ForEach(windows, player.Await);
+
+        GameClient.SendMatch(rival.Id, 0);
+        client.Await(static () => GameInstance.model.battle.IsBattleIng && !GameInstance.scene.IsLoading, "The match");
+        // By now it offers the first fighter.
+        Assert.Equal([Strays], player.Settled().Intersect([.. windows, MainInterface]));
+        player.Click(Strays, "Window/Chosen/Send");
     }
 
     /// <summary>Where the hero went, to the nearest main direction; he must have stopped.</summary>

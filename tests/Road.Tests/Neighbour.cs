@@ -34,6 +34,8 @@ internal sealed class Neighbour
     /// <summary>Another stray of his walks beside him.</summary>
     public void ChangeCompanion() => world.ShowStrays(traveller, traveller.Role.Strays[1].Id);
 
+    public void ChallengeHero() => world.AskForBattle(traveller, rival, 0);
+
     public void Challenge(Neighbour other)
     {
         (rival, other.rival) = (other.Id, Id);

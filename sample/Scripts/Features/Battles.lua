@@ -5,7 +5,11 @@ local Scenes = require "Features.Scenes"
 
 local Battles = {}
 
-local MAIN_INTERFACE = 170
+local MAIN_INTERFACE, BAG, SHOP, STRAYS, WAYS_TO_GROW, OPENING = 170, 130, 132, 196, 244, 1212
+-- What may be open when a chase or a rival begins a battle. Talks, scenes and the lanterns end with any place.
+local OF_THE_WORLD = {
+  MAIN_INTERFACE, BAG, SHOP, STRAYS, WAYS_TO_GROW, OPENING, EUIPanel.eSystemSet, EUIPanel.eHeadPortrait, EUIPanel.eMagicBag,
+}
 -- What the client writes before names on the other side, and by what it is replaced.
 local PREFIX, RIVAL, STRAY = 300004, 506024, 506025
 local WAY_BACK = 1010126 -- what the player waits for who has asked to leave
@@ -90,6 +94,8 @@ SceneBattle = {
   WaitingAndLoadRes = neededResources,
   OnLoaded = function()
     local battle = battle()
+    -- Closed, they don't bring back what gave way to them.
+    for _, panel in ipairs(OF_THE_WORLD) do GameInstance.signals.commanUI.Close:Dispatch(panel, false) end
     -- The camera may hang on the hero, who doesn't show here.
     GameInstance.mgrs.qvCamera:Detach()
     QVScene.SetNoFilter(true)
@@ -98,7 +104,6 @@ SceneBattle = {
     battle:FighterInit()
     if battle.Battle_Type ~= 0 then battle:StartAppearImmediatelyEudemon() end
     if not battle.IsWatch then GameClient.SendLoadProcess(100) end
-    GameInstance.signals.commanUI.Close:Dispatch(MAIN_INTERFACE, false)
     GameInstance.signals.commanUI.Show:Dispatch(fightScreen(), {})
   end,
   -- Who is called away has not left by himself. A battle that follows has no combatants yet, and must go on.

@@ -21,6 +21,9 @@ public class ShowLockTipCommand : Command
             PopupHelper.AlertWithText(message + Text(466009), Text(466010), Text(466011), GoThere, null, false);
     }
 
+    /// <summary>The offer ends with its scene: in a battle the way there would hide the battle's screen.</summary>
+    internal static void Withdraw() => PopupHelper.CloseAlert(GoThere);
+
     private static void GoThere(SceneObject button)
     {
         var panels = GameInstance.signals.commanUI;

@@ -8,5 +8,6 @@ public class UnLockFacade : QVFacade
         var signals = GameInstance.signals.unLock;
         commandMap.Map<CompleteUnLockEffectCommand>(signals.CompleteUnLockEffect);
         commandMap.Map<ShowLockTipCommand>(signals.ShowLockTip);
+        GameInstance.signals.scene.switchScene.AddListener(static (_, _) => ShowLockTipCommand.Withdraw());
     }
 }
