@@ -7,7 +7,7 @@ public sealed class AssetsLoad : IWaitable
 
     internal AssetsLoad(Package package)
     {
-        var work = RealWork.Begin();
+        var work = RealWork.BeginBrief();
         Task.Run(() =>
         {
             using var working = work;

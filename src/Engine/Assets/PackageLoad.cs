@@ -5,7 +5,7 @@ public sealed class PackageLoad : IWaitable
 {
     internal PackageLoad(string source, Func<string, PackageBytes> access)
     {
-        var work = RealWork.Begin();
+        var work = RealWork.BeginBrief();
         Task.Run(() =>
         {
             using var working = work;

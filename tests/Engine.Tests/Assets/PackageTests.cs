@@ -93,6 +93,14 @@ public sealed class PackageTests : IDisposable
 
         var routine = Routines.Run.Start(Load());
         Assert.True(Host.StepUntil(() => sealedUp?.Done ?? false));
+        // Tests count frames: on their clock a slow disk takes no more of them than a fast one.
+        var slow = Package.OpenAsync(path, static _ =>
+        {
+            Thread.Sleep(50);
+            throw new FormatException("at last");
+        });
+        Host.Step();
+        Assert.True(slow.Done);
         File.Delete(path);
         Assert.Equal(["a", "b", "c"], assets!.Assets.Select(asset => ((TextAsset)asset).Name));
         Assert.StartsWith($"Package {path}.not can't be opened: Could not find file", missing!.Error);

@@ -6,8 +6,12 @@ namespace Engine;
 /// </summary>
 public static class RealWork
 {
+    private const double SecondsForBriefWork = 1;
+
     private static readonly object gate = new();
     private static int waiting;
+    private static int brief;
+    private static double briefUntil;
     private static int world;
 
     public static int Count => Volatile.Read(ref waiting);
@@ -18,7 +22,22 @@ public static class RealWork
         lock (gate)
         {
             waiting++;
-            return new Span(world);
+            return new Span(world, isBrief: false);
+        }
+    }
+
+    /// <summary>
+    /// The same for work that needs no frame to get on. A virtual clock stands still for it, a second at most, so that it takes
+    /// as many frames on a busy machine as on a quiet one.
+    /// </summary>
+    internal static IDisposable BeginBrief()
+    {
+        lock (gate)
+        {
+            waiting++;
+            brief++;
+            briefUntil = Clock.RealSeconds + SecondsForBriefWork;
+            return new Span(world, isBrief: true);
         }
     }
 
@@ -28,23 +47,25 @@ public static class RealWork
         lock (gate)
         {
             world++;
-            waiting = 0;
+            waiting = brief = 0;
         }
     }
 
-    /// <summary>Returns after one frame's real time, or at once when a piece of work ends or none is left.</summary>
+    /// <summary>Returns after one frame's real time, or at once when a piece of work ends or none is left. Brief work is awaited first.</summary>
     internal static void Pace(TimeSpan frame)
     {
         if (Count == 0)
             return;
         lock (gate)
         {
+            while (brief > 0 && briefUntil - Clock.RealSeconds is > 0 and var left)
+                Monitor.Wait(gate, TimeSpan.FromSeconds(left));
             if (Count > 0)
                 Monitor.Wait(gate, frame);
         }
     }
 
-    private sealed class Span(int beganIn) : IDisposable
+    private sealed class Span(int beganIn, bool isBrief) : IDisposable
     {
         private int ended;
 
@@ -55,7 +76,11 @@ public static class RealWork
             lock (gate)
             {
                 if (beganIn == world)
+                {
                     waiting--;
+                    if (isBrief)
+                        brief--;
+                }
                 Monitor.PulseAll(gate);
             }
         }
