@@ -41,6 +41,23 @@ public sealed class SceneTests : IDisposable
         Assert.Empty(GameInstance.objectManager.GetAllObjects());
         Assert.False(GameInstance.hero.IsAppear);
         Assert.Equal(0, client.Count("<- 1087"));
+
+        // What is loading still arrives, but opens no window for who has gone.
+        foreach (var scene in new[] { Town, Battleground })
+        {
+            player.Click(EUIPanel.eLoginUI, "Enter");
+            player.Await(Card);
+            if (scene == Town)
+                GameInstance.signals.scene.switchScene.Dispatch(Town, false);
+            else
+                GameClient.SendMatch(0, 1011);
+            client.Await(() => GameInstance.scene.sceneId == scene && HardWareManager.instance.LockMouse, "The middle of the way");
+            GameInstance.net.ReturnLoginScene();
+            client.Await(static () => !GameInstance.scene.IsLoading, "The arrival");
+            Assert.Empty(player.Settled());
+            player.Click(EUIPanel.eLoginUI, "Server");
+            player.Click(EUIPanel.eServerListUI, "Close");
+        }
     }
 
     private static void BreakOnTheWay(string folder)

@@ -102,6 +102,8 @@ SceneBattle = {
     GameInstance.strConfgis.cfgStringMgr:GetConfig(PREFIX).Content = text(Battles.isWild() and STRAY or RIVAL)
     battle:StartInitData()
     battle:FighterInit()
+    -- He has signed out on the way. The loading screen stays until this stage is left for the login.
+    if Scenes.isAt(Scenes.LOGIN) then return end
     if battle.Battle_Type ~= 0 then battle:StartAppearImmediatelyEudemon() end
     if not battle.IsWatch then GameClient.SendLoadProcess(100) end
     GameInstance.signals.commanUI.Show:Dispatch(fightScreen(), {})

@@ -42,6 +42,8 @@ local function place(module)
       return models
     end,
     OnLoaded = function()
+      -- He has signed out on the way; the login follows in a moment.
+      if Scenes.isAt(Scenes.LOGIN) then return end
       arrive()
       lightLighthouse()
       if not Story.begin() then MainInterface.panel:open() end
