@@ -99,9 +99,10 @@ public class ListTests
     }
 
     [Theory]
-    [InlineData(2, 0)] // all of it can be seen
-    [InlineData(100, 9525)]
-    public void The_wish_to_see_the_end_takes_no_list_from_under_a_finger(int count, float end)
+    [InlineData(2, 0, true)] // all of it can be seen
+    [InlineData(100, 9525, true)]
+    [InlineData(100, 9525, false)] // the click has put its page away
+    public void The_wish_to_see_the_end_takes_no_list_from_under_a_finger(int count, float end, bool seesRelease)
     {
         using var folders = new DataFolders();
         var pointer = new ScriptedInput();
@@ -116,7 +117,10 @@ public class ListTests
         layout.SmoothToEndOnce();
         Host.Step(20);
         var held = view.LocalPosition.y;
+        view.SetActive(seesRelease);
         pointer.Release();
+        Host.Step(2);
+        view.SetActive(true);
         Host.Step(180);
         Input.Source = null;
         Assert.Equal((-30, end), (held, view.LocalPosition.y));

@@ -62,7 +62,8 @@ public partial class QVUIGrid
             m_bCutPrepared = m_bDragDownDone = false;
             bDraging = true;
         }
-        if (Input.IsButtonReleased(0))
+        // The finger may have let go while the list was put away.
+        if (Input.IsButtonReleased(0) || bDraging && !Input.IsButtonHeld(0))
         {
             m_scrollCurPos = ScrollPlace;
             m_bCutPrepared = true;
