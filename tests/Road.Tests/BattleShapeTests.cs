@@ -76,6 +76,19 @@ public sealed class BattleShapeTests : IDisposable
             AwaitSkills(client);
             battle.Finish();
         },
+        ["One is over before its ring stands, and the next begins there"] = static (client, battle) =>
+        {
+            GameInstance.scene.DiyWaitComplete = false;
+            battle.Say(battle.Match, battle.Teams, BattleMessages.Phase(BattlePhase.Over), battle.Result);
+            client.Await(static () => GameInstance.scene.IsLoading && GameInstance.model.battle.getBattleResult() != null, "The end");
+            battle.Say(battle.Return(), battle.Teams, BattleMessages.Ready(0));
+            client.Await(static () => GameInstance.model.battle.IsBattleIng, "The next battle");
+            GameInstance.scene.DiyWaitComplete = true;
+            client.Await(static () => !GameInstance.scene.IsLoading, "The ring");
+            battle.Ask(1);
+            AwaitSkills(client);
+            battle.Finish();
+        },
         ["He comes back, and it is over at once"] = static (_, battle) =>
         {
             battle.Begin();

@@ -33,10 +33,12 @@ public partial class BattleModel
     /// <summary>Goes to the battle's scene. No ring is left after this, for that would end what the server begins meanwhile.</summary>
     internal void LoadRing(uint id)
     {
-        if (m_AllObject.Count > 0)
+        // A battle whose ring still loads has no combatants yet, but its end may be waiting for them.
+        var isOnTheWay = GameInstance.scene.Destination == id;
+        if (isOnTheWay || m_AllObject.Count > 0)
             LeaveFight();
         battleState = EBattleState.Loading;
-        if (GameInstance.scene.Destination != id)
+        if (!isOnTheWay)
             GameInstance.signals.scene.switchScene.Dispatch(id, false);
     }
 
