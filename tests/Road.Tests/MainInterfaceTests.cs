@@ -298,6 +298,11 @@ public sealed class MainInterfaceTests : IDisposable
         Assert.Equal("40", player.Text(Shop, "Window/Keeper/Brass/Sum"));
         Assert.DoesNotContain(Purchase, player.Settled());
 
+        // A click that ends while its window goes opens nothing more.
+        client.Pull(card.Find("Goods")!, Vector2.Zero, static () => GameInstance.ui.Hide(Shop));
+        Assert.DoesNotContain(ItemTip, player.Settled());
+        GameInstance.signals.commanUI.Show.Dispatch(Shop, [1]);
+
         static int Biscuits()
         {
             var bag = GameInstance.model.bag;

@@ -123,7 +123,10 @@ public static class WidgetEvents
                 Press(button, isNew || !Hears(under) ? null : under);
             else if (button.Pressed != null)
                 Drag(button, under);
-            if (Input.IsButtonReleased(i))
+            // A press ends with its panel's hearing, or it would still become a click or a long press.
+            if (!Hears(button.Pressed.Alive()))
+                Release(button, null);
+            else if (Input.IsButtonReleased(i))
                 Release(button, under);
         }
         CurrentTouchId = MainTouch;
