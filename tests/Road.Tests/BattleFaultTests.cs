@@ -77,8 +77,12 @@ public sealed class BattleFaultTests : IDisposable
     private static void GoBackOnADeadLine(RunningClient client)
     {
         client.Await(static () => IsOpen(Results) && !GameInstance.net.IsMending, "The battle's result");
+        // What he has spent since, as in the shop of a replay, doesn't come back with the result.
+        var role = client.Servers.Game.Playing.Single().CurrentRole!;
+        role.Money -= 90;
         client.Servers.Game.GoAway(1);
         Host.Step(300);
+        Assert.Equal(role.Money, GameInstance.hero.GameMoney);
         client.Servers.Faults.Add(new Fault(FaultKind.Late, "game", 1010, 126, 60));
         new Player(client).Click(Results, "Window/Buttons/Leave");
         Host.Step(300);

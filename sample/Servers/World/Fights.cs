@@ -147,8 +147,9 @@ public sealed class Fights(DBConfigManager tables, int seed)
     public void Lose(Traveller traveller)
     {
         challenges.Remove(traveller.Id);
+        // Only the end and the result: purse and bag may have changed since, and come with the new line.
         if (told.Remove(traveller.Id, out var ending))
-            missed[traveller.Id] = ending;
+            missed[traveller.Id] = ending[..2];
         if (Find(traveller.Id) is not { } battle)
             return;
         battle.Leave(traveller.Id);
