@@ -175,6 +175,16 @@ public sealed class ReconnectTests : IDisposable
             Assert.Equal([EUIPanel.eLoginUI], player.Settled());
         }
 
+        // Once the town is on its way, the first window comes after the box, not under it.
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        client.Await(static () => GameInstance.scene is { IsLoading: true, CurSceneType: GameSceneType.GameScene }, "The way to the town");
+        client.Servers.Game.GoAway(20);
+        player.Await(Card);
+        Assert.DoesNotContain(EUIPanel.eLoginUI, player.Settled());
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+        Assert.Equal([EUIPanel.eLoginUI], player.Settled());
+        client.Await(() => client.Count("game is back") == 1, "The server's return");
+
         // At the last step he stands in the town, where a line is mended. That settles what the box has said.
         Fail(FaultKind.Drop, 140);
         GameClient.SendEnterHomeScene();

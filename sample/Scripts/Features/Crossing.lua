@@ -1,5 +1,7 @@
 -- Shown while the windows of the sign-in go and the world is still to come.
 
+local Scenes = require "Features.Scenes"
+
 local Crossing = {}
 
 local PANEL, MAIN_INTERFACE, STORY = 1202, 170, 1211
@@ -14,7 +16,8 @@ end
 local function watchLine(panel)
   if GameInstance.net.curServerConnType:ToInt() == GAME_SERVER then return end
   panel:close()
-  GameInstance.signals.commanUI.Show:Dispatch(EUIPanel.eLoginUI, {})
+  -- With the world on its way, the box about the line leads back.
+  if Scenes.isAt(Scenes.LOGIN) then GameInstance.signals.commanUI.Show:Dispatch(EUIPanel.eLoginUI, {}) end
 end
 
 function Crossing.start()
