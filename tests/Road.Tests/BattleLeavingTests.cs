@@ -108,6 +108,14 @@ public sealed class BattleLeavingTests : IDisposable
         GameInstance.signals.battle.battlePhaseStart.AddListener(GiveUpEarly);
         GameClient.SendMatch(0, Trainer);
         LeaveWhen(() => GameInstance.ui.GetUIControl(Result)?.IsShow() == true, 0, "its result", Leave);
+        // A replay that arrives while a place still loads waits for its own ring.
+        GameInstance.signals.scene.switchScene.Dispatch(GameInstance.scene.sceneId, false);
+        BattlePlayer.StartReplay();
+        LeaveWhen(static () => GameInstance.model.battle.IsBattleIng, 0, "an early replay", static () =>
+        {
+            Assert.Equal(GameSceneType.FightScene, GameInstance.scene.CurSceneType);
+            Leave();
+        });
         for (var i = 0; i < 20; i++)
         {
             BattlePlayer.StartReplay();

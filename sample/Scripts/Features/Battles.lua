@@ -167,7 +167,7 @@ function Battles.start()
 
   -- A replay waits where a player would think, and until the ring stands.
   GameInstance.signals.scene.switchComplete:AddListener(function()
-    if battle().IsBattleReplay then replays():ContinueReplay() end
+    if battle().IsBattleReplay and Scenes.isAt(Scenes.BATTLE) then replays():ContinueReplay() end
   end)
   signals.battlePhaseStart:AddListener(function()
     if battle().IsBattleReplay then replays():DelayReplay(1) end
