@@ -61,6 +61,17 @@ public sealed class BattleShapeTests : IDisposable
             AwaitSkills(client);
             battle.Finish();
         },
+        ["It begins while he watches a replay"] = static (client, battle) =>
+        {
+            BattlePlayer.StartReplay();
+            client.Await(static () => GameInstance.model.battle.IsBattleIng, "The replay");
+            Host.Step(5);
+            battle.Begin();
+            battle.Ask(1);
+            AwaitSkills(client);
+            Assert.False(GameInstance.model.battle.IsBattleReplay);
+            battle.Finish();
+        },
         ["He comes back while the ring still loads"] = static (client, battle) =>
         {
             GameInstance.scene.DiyWaitComplete = false;

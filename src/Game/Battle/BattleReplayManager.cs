@@ -16,6 +16,8 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
     /// <summary>A replay may lead into the ring several times, as its player came back after broken lines.</summary>
     private readonly Lifetime replay = Lifetimes.Session.Open("replay");
 
+    public BattleReplayManager() => GameInstance.net.Received += GiveWay;
+
     /// <summary>Keeps the battles that can be seen again.</summary>
     public BattleRecorder Recorder { get; } = new(GameInstance.net);
 
@@ -68,6 +70,17 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
         // A packet that leads out of the battle is the last.
         replayNetPacketList.Clear();
         IsSkipping = false;
+    }
+
+    /// <summary>A battle that the server begins ends the replay, whose packets would go on into it.</summary>
+    private void GiveWay(NetPacket packet)
+    {
+        var battle = GameInstance.model.battle;
+        if (!battle.IsBattleReplay || replayNetPacketList.Count == 0 || packet.Head.Command != BattleCommand.Match
+            || packet.Bytes.getUShort() is not (BattleEnterHandler.MAPCUTMSG_JION or BattleEnterHandler.MAPCUTMSG_Reconnet or BattleEnterHandler.MAPCUTMSG_VIEWBAT))
+            return;
+        StopReplay();
+        battle.IsBattleReplay = IsReplayWait = IsExitReplay = false;
     }
 
     private IEnumerator WaitThenContinue(float seconds)
