@@ -3,7 +3,10 @@ using System.Linq.Expressions;
 
 namespace Scripting;
 
-/// <summary>Lets a script function stand wherever managed code wants a delegate.</summary>
+/// <summary>
+/// Lets a script function stand wherever managed code wants a delegate. Whoever calls it knows nothing of scripts:
+/// a fault is reported and the delegate answers nothing, so that it stops only the script itself.
+/// </summary>
 public static class DelegateFactory
 {
     private static readonly ConcurrentDictionary<Type, Func<LuaFunction, Delegate>> factories = [];
@@ -28,10 +31,13 @@ public static class DelegateFactory
         if (hasResult)
             steps.Add(Expression.Call(call, nameof(LuaCall.Result), [invoke.ReturnType]));
 
-        var body = Expression.Block(
+        var visit = Expression.Block(
             [call],
             Expression.Assign(call, Expression.Call(function, nameof(LuaFunction.Begin), null, count)),
             Expression.TryFinally(Expression.Block(steps), Expression.Call(call, nameof(LuaCall.Dispose), null)));
+        var fault = Expression.Parameter(typeof(Exception));
+        var report = Expression.Call(function, nameof(LuaFunction.Report), null, fault);
+        var body = Expression.TryCatch(visit, Expression.Catch(fault, Expression.Block(report, Expression.Default(invoke.ReturnType))));
         var inner = Expression.Lambda(type, body, parameters);
         return Expression.Lambda<Func<LuaFunction, Delegate>>(Expression.Convert(inner, typeof(Delegate)), function).Compile();
     }

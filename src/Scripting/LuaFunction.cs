@@ -36,6 +36,8 @@ public sealed class LuaFunction : LuaHandle
         return result;
     }
 
+    internal void Report(Exception fault) => State.Report(fault);
+
     internal LuaCall Begin(int arguments)
     {
         var call = State.Enter(arguments);

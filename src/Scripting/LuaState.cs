@@ -74,6 +74,8 @@ public sealed unsafe class LuaState : IDisposable
     /// <summary>Tells the binding which values scripts see as absent, such as destroyed objects.</summary>
     internal bool IsGone(object value) => options.IsGone(value);
 
+    internal void Report(Exception fault) => options.Report(fault);
+
     /// <summary>Compiles and runs script text; its errors name <paramref name="chunkName"/>.</summary>
     public object?[] Run(ReadOnlySpan<byte> text, string chunkName)
     {

@@ -11,6 +11,9 @@ public sealed class LuaStateOptions
 
     public Action<string> Print { get; init; } = Console.WriteLine;
 
+    /// <summary>Hears of a script function that failed where the client called it as a delegate.</summary>
+    public Action<Exception> Report { get; init; } = Console.Error.WriteLine;
+
     /// <summary>True for objects that scripts should see as nil.</summary>
     public Func<object, bool> IsGone { get; init; } = _ => false;
 

@@ -26,4 +26,16 @@ public static class Guard
             EngineLog.Exception(fault);
         }
     }
+
+    public static void Run<T, U>(Action<T, U> action, T first, U second)
+    {
+        try
+        {
+            action(first, second);
+        }
+        catch (Exception fault)
+        {
+            EngineLog.Exception(fault);
+        }
+    }
 }

@@ -188,8 +188,7 @@ public partial class BattleModel
     /// <summary>Clears the stage. The records stay until the next battle.</summary>
     public void LeaveFight()
     {
-        // Whoever leaves tells the server next: a window that fails to close must not keep him in the ring.
-        Guard.Run(GameInstance.signals.battle.battleOut.Dispatch);
+        GameInstance.signals.battle.battleOut.Dispatch();
         BattleDisplayerMgr.instance.Reset();
         Lifetimes.Battle.End();
         // Not left to the lifetime: that ends with a lost session already, and the stage and its scripts go on until here.

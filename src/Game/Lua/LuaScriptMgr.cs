@@ -33,6 +33,7 @@ public sealed class LuaScriptMgr
         {
             ReadModule = ReadModule,
             Print = LuaConsole.Log,
+            Report = LuaConsole.Report,
             IsGone = static value => value is IMortal { IsDestroyed: true },
             OpenAssemblies = [typeof(LuaScriptMgr).Assembly, typeof(LuaState).Assembly, typeof(SceneObject).Assembly],
         });

@@ -21,6 +21,27 @@ public class SignalTests
     }
 
     [Fact]
+    public void Whoever_throws_keeps_nobody_behind_him_from_hearing()
+    {
+        var signal = new Signal<int>();
+        signal.AddListener((int _) => Fail("typed"));
+        signal.AddOnce((int _) => Fail("once"));
+        signal.AddListener((_, _) => Fail("untyped"));
+        signal.AddOnce((_, _) => Fail("untyped once"));
+        signal.AddOnce((_, _) => heard.Add("last"));
+
+        signal.Dispatch(5);
+
+        Assert.Equal(["typed", "once", "untyped", "untyped once", "last"], heard);
+
+        void Fail(string name)
+        {
+            heard.Add(name);
+            throw new InvalidOperationException(name);
+        }
+    }
+
+    [Fact]
     public void An_untyped_dispatch_leaves_the_typed_listeners_out()
     {
         var signal = new Signal<int>();

@@ -21,6 +21,7 @@ public sealed class LuaBindingTests : IDisposable
         public byte[] Marks { get; } = [7, 8];
         public List<string> Skills { get; } = ["bite"];
         public event Action<int>? Hurt;
+        public Func<int, int>? Judge;
 
         public void Hit(int damage) => Hurt?.Invoke(damage);
         public string Take(int amount) => $"int {amount}";
@@ -39,6 +40,7 @@ public sealed class LuaBindingTests : IDisposable
 
     private readonly Dictionary<string, string> modules = [];
     private readonly List<string> printed = [];
+    private readonly List<string> reported = [];
     private readonly LuaState lua;
 
     public LuaBindingTests()
@@ -48,6 +50,7 @@ public sealed class LuaBindingTests : IDisposable
             OpenAssemblies = [typeof(LuaBindingTests).Assembly],
             ReadModule = name => modules.TryGetValue(name, out var text) ? (System.Text.Encoding.UTF8.GetBytes(text), name) : null,
             Print = printed.Add,
+            Report = fault => reported.Add(fault.Message),
             InstructionLimit = 5_000_000,
             MemoryLimit = 64 << 20,
         });
@@ -130,7 +133,6 @@ public sealed class LuaBindingTests : IDisposable
     [InlineData("x = = 1", "t.lua:1: unexpected symbol near '='")]
     [InlineData("local t = setmetatable({}, {__index = function() wolf:Fail() end}); return t.x", "too tired")]
     [InlineData("coroutine.wrap(function() wolf:Fail() end)()", "too tired")]
-    [InlineData("wolf:add_Hurt(function() coroutine.yield() end) coroutine.wrap(function() wolf:Hit(1) end)()", "attempt to yield across C-call boundary")]
     [InlineData("table.sort({1, 2, 3}, function() wolf:Fail() end)", "too tired")]
     [InlineData("local function f() return f() + 1 end f()", "stack overflow")]
     public void Errors_reach_the_caller_with_their_line(string script, string expected)
@@ -138,6 +140,18 @@ public sealed class LuaBindingTests : IDisposable
         var error = Assert.Throws<LuaScriptException>(() => lua.Run(script, "t.lua"));
         Assert.Contains(expected, error.Message);
         Assert.Equal("2", Evaluate("1 + 1"));
+    }
+
+    [Theory]
+    [InlineData("error('no idea')", "t.lua:1: no idea")]
+    [InlineData("return {}", "number expected, got table")]
+    [InlineData("coroutine.yield()", "attempt to yield across C-call boundary")]
+    public void A_function_that_fails_where_the_client_calls_it_is_reported_and_answers_nothing(string body, string expected)
+    {
+        lua.Run($"wolf.Judge = function(amount) {body} end", "t.lua");
+        lua.SetFunction("judge", () => ((Creature)lua.GetGlobal("wolf")!).Judge!(3));
+        Assert.Equal("0", Evaluate("coroutine.wrap(function() return judge() end)()"));
+        Assert.Contains(expected, Assert.Single(reported));
     }
 
     /// <summary>The error passes managed and script frames in turn, and each script level may catch it.</summary>

@@ -26,8 +26,8 @@ public class BaseSignal
     {
         args ??= [];
         foreach (var listener in untyped.Current)
-            listener(this, args);
+            Guard.Run(listener, this, args);
         foreach (var listener in untypedOnce.Take())
-            listener(this, args);
+            Guard.Run(listener, this, args);
     }
 }

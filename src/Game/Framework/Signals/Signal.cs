@@ -8,10 +8,7 @@ public sealed class Signal : TypedSignal<Action>
 {
     public void Dispatch()
     {
-        foreach (var listener in Listeners)
-            listener();
-        foreach (var listener in TakeOnceListeners())
-            listener();
+        Tell(static (listener, _) => listener(), 0);
         if (HasUntypedListeners)
             Dispatch([]);
     }
@@ -27,10 +24,7 @@ public sealed class Signal<T> : TypedSignal<Action<T>>
 
     public void Dispatch(T value)
     {
-        foreach (var listener in Listeners)
-            listener(value);
-        foreach (var listener in TakeOnceListeners())
-            listener(value);
+        Tell(static (listener, value) => listener(value), value);
         if (HasUntypedListeners)
             base.Dispatch([value]);
     }
@@ -43,23 +37,9 @@ public sealed class Signal<T, U> : TypedSignal<Action<T, U>>
 
     public void Dispatch(T first, U second)
     {
-        foreach (var listener in Listeners)
-            listener(first, second);
-        foreach (var listener in TakeOnceListeners())
-            listener(first, second);
+        Tell(static (listener, values) => listener(values.first, values.second), (first, second));
         if (HasUntypedListeners)
             Dispatch([first, second]);
-    }
-
-    /// <summary>For news that others wait for: a listener that throws is logged, and the typed ones behind it still hear.</summary>
-    internal void DispatchGuarded(T first, U second)
-    {
-        foreach (var listener in Listeners)
-            Guard.Run(() => listener(first, second));
-        foreach (var listener in TakeOnceListeners())
-            Guard.Run(() => listener(first, second));
-        if (HasUntypedListeners)
-            Guard.Run(() => Dispatch([first, second]));
     }
 }
 
@@ -70,10 +50,7 @@ public sealed class Signal<T, U, V> : TypedSignal<Action<T, U, V>>
 
     public void Dispatch(T first, U second, V third)
     {
-        foreach (var listener in Listeners)
-            listener(first, second, third);
-        foreach (var listener in TakeOnceListeners())
-            listener(first, second, third);
+        Tell(static (listener, values) => listener(values.first, values.second, values.third), (first, second, third));
         if (HasUntypedListeners)
             Dispatch([first, second, third]);
     }
@@ -89,10 +66,7 @@ public sealed class Signal<T, U, V, W> : TypedSignal<Action<T, U, V, W>>
 
     public void Dispatch(T first, U second, V third, W fourth)
     {
-        foreach (var listener in Listeners)
-            listener(first, second, third, fourth);
-        foreach (var listener in TakeOnceListeners())
-            listener(first, second, third, fourth);
+        Tell(static (listener, values) => listener(values.first, values.second, values.third, values.fourth), (first, second, third, fourth));
         if (HasUntypedListeners)
             Dispatch([first, second, third, fourth]);
     }

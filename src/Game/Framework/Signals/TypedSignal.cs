@@ -6,8 +6,6 @@ public abstract class TypedSignal<TListener> : BaseSignal where TListener : Dele
     private ListenerList<TListener> regular;
     private ListenerList<TListener> once;
 
-    protected TListener[] Listeners => regular.Current;
-
     public void AddListener(TListener? listener) => regular.Add(listener);
 
     /// <summary>Listens until the lifetime ends.</summary>
@@ -23,4 +21,13 @@ public abstract class TypedSignal<TListener> : BaseSignal where TListener : Dele
     public void RemoveListener(TListener? listener) => regular.Remove(listener);
 
     protected TListener[] TakeOnceListeners() => once.Take();
+
+    /// <summary>Runs the regular listeners, then the once-listeners. One that throws is logged, and those behind it still hear.</summary>
+    protected void Tell<TValues>(Action<TListener, TValues> call, TValues values)
+    {
+        foreach (var listener in regular.Current)
+            Guard.Run(call, listener, values);
+        foreach (var listener in TakeOnceListeners())
+            Guard.Run(call, listener, values);
+    }
 }

@@ -182,8 +182,7 @@ public class UIBaseView : Component
         else
             activeSelf = false;
         Showing.End();
-        // Queued steps wait for the end of the hiding, whatever a listener throws.
-        Guard.Run(GameInstance.signals.commanUI.OnHide.Dispatch, this);
+        GameInstance.signals.commanUI.OnHide.Dispatch(this);
         isHideTween = false;
     }
 }

@@ -146,7 +146,7 @@ public partial class UIInstance
         Log.Write(LogLevel.WARN, "Panel {0} can't be shown", [ePanel]);
         mediator?.Hide(EHideType.eHide, false);
         LeaveOneByOne(ePanel);
-        GameInstance.signals.commanUI.Active.DispatchGuarded(ePanel, false);
+        GameInstance.signals.commanUI.Active.Dispatch(ePanel, false);
     }
 
     /// <summary>Has the view made from its template; a <paramref name="panelID"/> other than 0 is the key of an extra copy.</summary>
@@ -217,7 +217,7 @@ public partial class UIInstance
             return;
         ClearTriggerShowTargetIDsOnce(ePanel, false);
         mediator.Destory();
-        GameInstance.signals.commanUI.Active.DispatchGuarded(ePanel, false);
+        GameInstance.signals.commanUI.Active.Dispatch(ePanel, false);
         m_UI3Ctrl.Remove(ePanel);
         OnUpdataMask();
         LeaveOneByOne(ePanel);
@@ -277,7 +277,7 @@ public partial class UIInstance
             GameInstance.hero.visible = false;
             view.Showing.AtEnd(static () => GameInstance.hero.visible = true);
         }
-        GameInstance.signals.commanUI.Active.DispatchGuarded(view.PanelKey, true);
+        GameInstance.signals.commanUI.Active.Dispatch(view.PanelKey, true);
     }
 
     public void OnHide(UIBaseView view)
@@ -287,7 +287,7 @@ public partial class UIInstance
         mediator.OnHide();
         if (m_UI3Ctrl.Remove(view.PanelKey))
             OnUpdataMask();
-        GameInstance.signals.commanUI.Active.DispatchGuarded(view.PanelKey, false);
+        GameInstance.signals.commanUI.Active.Dispatch(view.PanelKey, false);
         // The panel may wait for another turn by now.
         if (view.PanelKey == mOneByOnePanel)
             LeaveOneByOne(view.PanelKey);
