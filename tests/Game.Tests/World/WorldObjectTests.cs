@@ -99,6 +99,18 @@ public sealed class WorldObjectTests : IDisposable
     }
 
     [Fact]
+    public void Monsters_and_finds_pass_over_the_ids_of_gates()
+    {
+        AppearInfoBase Monster() => new MonsterAppearInfo(Vector3.Zero, Vector3.Zero);
+        AppearInfoBase Find() => new GatherObjectAppearInfo(1, Vector3.Zero, 0);
+        foreach (var make in new[] { Monster, Find })
+        {
+            objects.AppearTransPoint(new TransPointAppearInfo(make().ID + 1));
+            Assert.Null(objects.GetObject(make().ID));
+        }
+    }
+
+    [Fact]
     public void A_follower_walks_the_leaders_way_and_stops_short_of_him()
     {
         var (leader, pet) = (new Player(1), new Eudemon(2));

@@ -13,4 +13,12 @@ public class AppearInfoBase
     public bool bPushOnTerrain { get; set; }
 
     public bool bShowShadows { get; set; }
+
+    /// <summary>Counts on to an id that nothing else has: the ways out of a scene have low ones, too.</summary>
+    protected static uint TakeFreeId(ref uint counter)
+    {
+        while (GameInstance.objectManager.GetObject(counter) != null)
+            counter++;
+        return counter++;
+    }
 }

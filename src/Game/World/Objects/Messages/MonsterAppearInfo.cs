@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>Where a monster of a sub-scene comes into the world. Each gets the next id.</summary>
+/// <summary>Where a monster of a sub-scene comes into the world. Each gets the next free id.</summary>
 public class MonsterAppearInfo : AppearInfoBase
 {
     private static uint m_genMonsterId = 1;
 
     public MonsterAppearInfo(Vector3 position, Vector3 direction)
     {
-        (ID, Position, Direction) = (m_genMonsterId++, position, direction);
+        (ID, Position, Direction) = (TakeFreeId(ref m_genMonsterId), position, direction);
     }
 
     public uint MonsterBaseID { get; set; }
