@@ -11,5 +11,7 @@ public class SwithcSceneCompleteCommand : Command
         model.ShowAllEudemon();
         model.ShowAllPlayer();
         GameInstance.hero.Position = GameInstance.scene.serverPostion;
+        // Whoever is put into a gate would go through it at once.
+        TransPoint.NotTrigger();
     }
 }
