@@ -60,11 +60,12 @@ public sealed partial class NetworkManager
                 Log.Write(LogLevel.WARN, "Message {0} is dropped: the line doesn't stand yet", [nCmd]);
                 return false;
             }
-            if (IsLogged(nCmd))
+            if (!IsKeepAlive(nCmd))
                 Log.Write(LogLevel.INFO, "--------------->>>请求 协议号:{0}", [nCmd]);
             if (!tcpPeerAgent.SendPacket((ushort)nCmd, body))
                 return false; // nobody will answer
-            unansweredSince ??= Clock.UnscaledNow;
+            if (!IsKeepAlive(nCmd))
+                unansweredSince ??= Clock.UnscaledNow;
             if (bShowWait)
                 PopupHelper.ChangeWaitState(true, awaited = (uint)nCmd);
             if (method != null)
@@ -76,19 +77,22 @@ public sealed partial class NetworkManager
     /// <summary>Routes one message to the callbacks that wait for it, then to its handler.</summary>
     public void ProcessPacket(NetPacket packet)
     {
-        unansweredSince = null;
         try
         {
             var command = packet.Head.Command;
-            if (loginStepSilence != null && IsLogged(command))
-                loginStepSilence = 0;
+            if (!IsKeepAlive(command))
+            {
+                unansweredSince = null;
+                if (loginStepSilence != null)
+                    loginStepSilence = 0;
+            }
             if (mSmallCdm.TryGetValue(command, out var small))
                 packet.IsSmallCMD = small;
             if (mCmdRecs.Count > 0 || mCmdHandles.Count > 0)
                 AnswerRequests(packet);
             if (!mHandles.TryGetValue(command, out var method))
                 return;
-            if (IsLogged(command) && Log.Passes(LogLevel.INFO))
+            if (!IsKeepAlive(command) && Log.Passes(LogLevel.INFO))
             {
                 var length = packet.Message.Length;
                 Log.Write(LogLevel.INFO, $"================>>>接收的协议号:{command}_{packet.SmallCMD} 长度:{length}", null);
@@ -106,8 +110,8 @@ public sealed partial class NetworkManager
         }
     }
 
-    /// <summary>The keep-alive would drown everything else.</summary>
-    private static bool IsLogged(int command) => command is not (1011 or 1012);
+    /// <summary>It asks and answers nothing, and would drown everything else in the log.</summary>
+    private static bool IsKeepAlive(int command) => command is 1011 or 1012;
 
     private void AnswerRequests(NetPacket packet)
     {

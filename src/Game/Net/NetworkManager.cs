@@ -304,7 +304,8 @@ public sealed partial class NetworkManager
         tcpPeerAgent.OnInterrupt += OnInterrupt;
     }
 
-    private bool IsSilent => Clock.UnscaledNow - unansweredSince > Patience;
+    /// <summary>A game server owes no answer to most of what it hears.</summary>
+    private bool IsSilent => curServerConnType == ServerConnType.Server_Login && Clock.UnscaledNow - unansweredSince > Patience;
 
     private void StopPeer()
     {

@@ -14,6 +14,34 @@ public class OnlineTests
         game.Step(600);
         Assert.InRange(game.Servers.Transcript.Lines.Count(line => line.Contains("<- 1012")), 118, 122);
         Assert.Single(game.Servers.Game.Playing);
+
+        // What owes no answer doesn't make the line a silent one.
+        GameClient.SendEnterHideOther(true);
+        game.Step(30);
+        game.Net.ConnectToGameServer(null, "127.0.0.1", game.Servers.Game.Port);
+        game.Step(1);
+        Assert.Single(game.Servers.Game.Playing);
+    }
+
+    [Theory]
+    [InlineData(40, false)]
+    [InlineData(5, true)]
+    public void Only_a_request_that_is_never_answered_ends_the_line_to_the_login_server(double keepAliveEvery, bool asks)
+    {
+        using var game = new OnlineGame();
+        game.AtLoginServer(() =>
+        {
+            if (asks)
+                game.Net.SendDataToServer(2001, ByteBuffer.Allocate(0)); // which it doesn't know
+        });
+        game.Step(1);
+        var line = game.Servers.Login.Lines[0];
+        for (var time = 0.0; time < 80; time += keepAliveEvery)
+        {
+            line.Send(new MessageWriter(1012).U32("first", 1).U32("copy", 1).U32("count", 1));
+            game.Step(keepAliveEvery);
+        }
+        Assert.Equal((asks, asks ? 1 : 0), (line.IsClosed, game.Boxes));
     }
 
     [Fact]
