@@ -311,6 +311,9 @@ public sealed partial class NetworkManager
     {
         tcpPeerAgent.StopService();
         line.End();
+        // Another line's messages answer nothing that was asked on this one.
+        mCmdHandles.Clear();
+        mCmdParms.Clear();
         unansweredSince = null;
         awaited = 0;
         loginStepSilence = null;

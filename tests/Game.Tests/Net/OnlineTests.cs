@@ -66,6 +66,10 @@ public class OnlineTests
         using var game = new OnlineGame();
         game.SignUp();
         GameInstance.model.unLock.AddUnLockWithData(5);
+        var heard = new List<object?>();
+        game.Net.MapHandle(2001, packet => heard.Add(packet.ClientParm), false);
+        game.Net.RegiestMsgRelation(new NetHead(2001), [new NetHead(2001)]);
+        game.Net.SendDataToServerParam(2001, ByteBuffer.Allocate(0), false, _ => heard.Add("answered"), -1, "asked");
         var left = game.Servers.Transcript.Lines.Count;
         game.Servers.Game.GoAway(away);
         game.Step(away + 20);
@@ -78,7 +82,10 @@ public class OnlineTests
         Assert.Single(game.Servers.Game.Playing);
         Assert.Equal(GameSceneType.GameScene, GameInstance.scene.CurSceneType);
 
+        // Nobody answers on this line what was asked on the other.
+        game.Servers.Game.Lines[0].Send(new MessageWriter(2001));
         game.Step(30);
+        Assert.Equal([null], heard);
         Assert.Single(game.Servers.Transcript.From(left), line => line.Contains("<- 1087"));
     }
 
