@@ -189,6 +189,21 @@ public sealed class LuaBootTests : IDisposable
     }
 
     [Fact]
+    public void A_feature_that_fails_in_each_frame_is_reported_once_and_leaves_the_others_theirs()
+    {
+        Boot();
+        Scripts.lua.Run("""
+            frames = 0
+            for _, fault in ipairs { 'tired', 'lost' } do Frames.add({}, function() error(fault) end) end
+            Frames.add({}, function() frames = frames + 1 end)
+            """);
+        for (var frame = 0; frame < 4; frame++)
+            Scripts.Update();
+        Assert.Equal(4.0, Scripts.lua.GetGlobal("frames"));
+        Assert.All(["tired", "lost"], fault => Assert.Single(errors, error => error.Contains(fault)));
+    }
+
+    [Fact]
     public void A_hook_of_each_frame_allocates_nothing()
     {
         Scripts.lua.Run("Lamp = { Update = function(self) self.Layer = 3 end }");
