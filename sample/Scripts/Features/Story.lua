@@ -175,7 +175,7 @@ function Story.forget()
   home = nil
   breakOff()
   Frames.remove(Story)
-  step, isReporting = OVER, false
+  step, isReporting, playing = OVER, false, nil
 end
 
 function Story.start()

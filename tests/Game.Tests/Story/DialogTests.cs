@@ -133,6 +133,27 @@ public sealed class DialogTests : IDisposable
         Assert.Empty(GameInstance.model.plot1.PlotList);
     }
 
+    [Theory]
+    [InlineData("login")]
+    [InlineData("battle")]
+    public void A_talk_that_is_broken_off_brings_no_main_interface_there(string by)
+    {
+        GameInstance.scene.CurSceneType = GameSceneType.GameScene;
+        client.Show(MainInterface);
+        Queue(new DialogOper(7));
+        if (by == "login")
+            GameDataHelper.Clear();
+        else
+            GameInstance.scene.CurSceneType = GameSceneType.FightScene;
+        PanelClient.Ui.HideAllUI();
+        Run(15);
+        Assert.Empty(GameInstance.ui.GetAllIsShowUI());
+        Assert.Empty(done);
+        GameInstance.scene.CurSceneType = GameSceneType.GameScene;
+        Run(15);
+        Assert.Equal(by == "battle", done.Count == 1);
+    }
+
     [Fact]
     public void A_battle_tip_that_another_waits_for_makes_room()
     {

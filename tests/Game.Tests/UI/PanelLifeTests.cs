@@ -108,6 +108,50 @@ public class PanelLifeTests
         Assert.Equal(failingListener != null, log.Lines.Exists(static line => line.Contains("careless")));
     }
 
+    [Fact]
+    public void What_was_queued_ends_with_its_session_and_the_next_one_can_queue()
+    {
+        using var client = new PanelClient((201, "Window\n  [UIBaseView]\n"), (202, "Window\n  [UIBaseView]\n"));
+        client.Register(201);
+        client.Register(202);
+        var queue = new QVQueue("test") { m_exeModel = QVQueue.ExeModel.kExeImmediate };
+        PopupHelper.PopupPanel(201, queue);
+        PopupHelper.PopupPanel(202, queue);
+        client.Settle();
+        GameDataHelper.Clear();
+        PanelClient.Ui.HideAllUI();
+        // Whoever ends a step himself does so also when there is none.
+        queue.ExeNextOper();
+        client.Settle();
+        Assert.Equal(["201 on", "201 off"], client.Reports);
+        PopupHelper.PopupPanel(202, queue);
+        client.Settle();
+        Assert.Equal(["201 on", "201 off", "202 on"], client.Reports);
+    }
+
+    [Theory]
+    [InlineData(GameSceneType.GameScene, "201 off")]
+    [InlineData(GameSceneType.FightScene, "201 off, 202 on")]
+    public void A_queue_that_a_battle_breaks_off_goes_on_after_it_and_one_that_began_there_at_once(GameSceneType begun, string inRing)
+    {
+        using var client = new PanelClient((201, "Window\n  [UIBaseView]\n"), (202, "Window\n  [UIBaseView]\n"));
+        client.Register(201);
+        client.Register(202);
+        GameInstance.scene.CurSceneType = begun;
+        var queue = new QVQueue("test") { m_exeModel = QVQueue.ExeModel.kExeImmediate };
+        PopupHelper.PopupPanel(201, queue);
+        PopupHelper.PopupPanel(202, queue);
+        client.Settle();
+        client.Reports.Clear();
+        GameInstance.scene.CurSceneType = GameSceneType.FightScene;
+        PanelClient.Ui.Hide(201);
+        client.Settle();
+        Assert.Equal(inRing, string.Join(", ", client.Reports));
+        GameInstance.scene.CurSceneType = GameSceneType.GameScene;
+        client.Settle();
+        Assert.Equal(["201 off", "202 on"], client.Reports);
+    }
+
     [Theory]
     [InlineData(QVQueue.ExeModel.kExeWaitForStart, false)]
     [InlineData(QVQueue.ExeModel.kExeWaitForStart, true)]

@@ -45,7 +45,7 @@ public class DialogOper(uint dialogId) : Oper
         PlotManage.AddPlot(end, PlotUIType.kPlot1);
         PlotManage.Excute(PlotExcuteType.kAuto, PlotUIType.kPlot1, Pause, CharactersPerSecond, touchEnd, touchNext);
         WriteLog(LogLevel.INFO, $"DialogOper Execute {m_dialogId}");
-        CoroutineManager.StartCoroutine(Watch());
+        Lifetimes.Session.Start(Watch());
 
         // Another dialog, or a panel that can't be loaded, takes the end away with the rest.
         IEnumerator Watch()
@@ -67,8 +67,9 @@ public class DialogOper(uint dialogId) : Oper
     private void Finish(uint[] hidden)
     {
         WriteLog(LogLevel.INFO, $"DialogOper Complete {m_dialogId}");
-        foreach (var panel in hidden)
+        // The way back from a battle brings the main interface anyway.
+        foreach (var panel in IsBrokenOff ? [] : hidden)
             GameInstance.signals.commanUI.Show.Dispatch(panel, null);
-        Complete();
+        CompleteOutsideBattle();
     }
 }

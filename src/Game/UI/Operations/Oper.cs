@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Game;
 
 /// <summary>Base of the queue steps: starts something in <see cref="Execute"/> and tells its queue when that has ended.</summary>
@@ -5,6 +7,7 @@ public class Oper : IOper
 {
     protected QVQueue? m_queue;
     protected bool m_immediateComplete;
+    private bool hasBegunInBattle;
 
     /// <summary>The step counts as done as soon as it has been started.</summary>
     public bool ImmediateComplete
@@ -13,8 +16,12 @@ public class Oper : IOper
         set => m_immediateComplete = value;
     }
 
+    /// <summary>A battle has come in between.</summary>
+    protected bool IsBrokenOff => !hasBegunInBattle && GameInstance.scene.IsAtBattle;
+
     public virtual void Execute()
     {
+        hasBegunInBattle = GameInstance.scene.IsAtBattle;
         if (ImmediateComplete)
             Complete();
     }
@@ -25,6 +32,22 @@ public class Oper : IOper
             m_queue.Dispatch(this, QVQueue.QueueEvent.COMPLETE);
         else
             WriteLog(LogLevel.ERROR, "QVQueue is null");
+    }
+
+    /// <summary>Ends the step now, or after a battle that has broken it off: the next window would cover the ring.</summary>
+    protected void CompleteOutsideBattle()
+    {
+        if (IsBrokenOff)
+            CoroutineManager.StartCoroutine(AwaitEnd());
+        else
+            Complete();
+
+        IEnumerator AwaitEnd()
+        {
+            while (GameInstance.scene is { IsAtBattle: true } or { IsLoading: true })
+                yield return null;
+            Complete();
+        }
     }
 
     /// <summary>Binds the step to its queue without adding it there.</summary>

@@ -25,6 +25,6 @@ public abstract class PanelCloseOper(uint panelId) : Oper
         yield return CoroutineManager.StartCoroutine(GameInstance.ui.WaiteHideTweenComplete(m_panelId));
         WriteLog(LogLevel.INFO, $"{GetType().Name} Complete {m_panelId}");
         GameInstance.signals.commanUI.Active.RemoveListener(PanelClose);
-        Complete();
+        CompleteOutsideBattle();
     }
 }

@@ -30,6 +30,7 @@ public class QVQueue
     public static QVQueue DefaultQueue { get; } = new();
 
     private readonly List<Oper> m_opers = [];
+    private readonly Lifetime waiting = Lifetimes.Session.Open("queue");
     private int m_step;
     private Action? m_queueComplete;
 
@@ -103,13 +104,15 @@ public class QVQueue
         }
 
         m_state = State.kComplete;
+        waiting.End();
         WriteLog(LogLevel.INFO, $"QVQueue {name} complete!");
         m_queueComplete?.Invoke();
     }
 
     public void ExeNextOper()
     {
-        m_step++;
+        // Past the end it would miss what is queued later.
+        m_step = Math.Min(m_step + 1, m_opers.Count);
         ExeOper();
     }
 
@@ -133,6 +136,7 @@ public class QVQueue
         m_opers.Clear();
         m_step = 0;
         m_state = State.kNotActive;
+        waiting.End();
     }
 
     public void WriteLog(LogLevel level, string info) => Log.Write(level, "QVQueue", "队列:{0}, 队列信息:{1}", [name, info]);
@@ -140,6 +144,12 @@ public class QVQueue
     private void Join(Oper oper)
     {
         oper.Commit(this);
+        // One who signs in next didn't ask for it, and a step that nobody ends any more would hold up his own.
+        waiting.AtEnd(() =>
+        {
+            if (CurOper() != null)
+                Clear();
+        });
         if (m_exeModel == ExeModel.kExeImmediate && m_state != State.kRuning)
             Start();
     }

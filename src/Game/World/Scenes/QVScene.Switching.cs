@@ -37,6 +37,9 @@ public partial class QVScene
     /// <summary>The scene that was asked for last, until its script has furnished it; else 0.</summary>
     internal uint Destination { get; private set; }
 
+    /// <summary>In a battle's scene, or on the way there.</summary>
+    internal bool IsAtBattle => CurSceneType == GameSceneType.FightScene || FindRow(Destination) is { } row && KindOf(row.scene_type) == GameSceneType.FightScene;
+
     /// <summary>While the old level gives way to the empty one.</summary>
     public bool IsLeaving { get; private set; }
 
