@@ -5,10 +5,13 @@ public sealed class SequenceTests : IDisposable
     private const uint Talk = 900001;
     private const uint Picture = 900002;
     private const uint Walk = 900003;
+    private const uint LongWalk = 900004;
+    private const uint Sounds = 900005;
+    private const uint Hum = 6201, StoppedHum = 6202, LastingHum = 6203;
     private const uint Person = 10001;
 
     private readonly SampleClient client = new(
-        $"Sequence\n  {Talk}  Templates/Talk\n  {Picture}  Templates/Picture\n  {Walk}  Templates/Walk\n",
+        $"Sequence\n  {Talk}  Templates/Talk\n  {Picture}  Templates/Picture\n  {Walk}  Templates/Walk\n  {LongWalk}  Templates/LongWalk\n  {Sounds}  Templates/Sounds\n",
         ("Templates/Talk.template", $"""
             Talk
               [TimelineSequence] duration: 2
@@ -31,6 +34,27 @@ public sealed class SequenceTests : IDisposable
                 Way
                   [SeqPlayMove] attachObjId: {Person}, moveTime: 2
                     movePos: 10 0 14, 13 0 14, 13 0 13
+
+            """),
+        ("Templates/LongWalk.template", $"""
+            LongWalk
+              [TimelineSequence] duration: 1
+              Somebody
+                [Timeline]
+                [SeqAppearObject] objectId: {Person}, appearPos: 10 0 10, bPushOnTerrain: no
+                [SeqPlayMove] attachObjId: {Person}, moveTime: 2, luaFunMoveDone: Arrived, movePos: 10 0 14
+
+            """),
+        ("Templates/Sounds.template", $"""
+            Sounds
+              [TimelineSequence] duration: 4
+              Around
+                [Timeline]
+                [SeqPlayAudio] audioId: {Hum}, bStopAsEnd: yes, duration: 3
+                [SeqPlayAudio] audioId: {StoppedHum}
+                [SeqPlayAudio] audioId: {LastingHum}
+                End
+                  [SeqPlayAudio] fireTime: 3, audioId: {StoppedHum}, bStop: yes
 
             """));
 
@@ -94,6 +118,63 @@ public sealed class SequenceTests : IDisposable
         Host.Step(300);
         Assert.Equal(["next"], done);
         Assert.Null(SceneObject.FindActive<TimelineSequence>());
+    }
+
+    [Theory]
+    [InlineData("stopped")]
+    [InlineData("stopped by one who goes on himself")]
+    [InlineData("gone with its scene")]
+    [InlineData("begun anew by somebody else")]
+    public void A_queue_goes_on_once_after_a_sequence_that_is_broken_off(string how)
+    {
+        var queue = new QVQueue("story");
+        queue.Add(new SequencerOper(Walk));
+        queue.Add(new EventOper(() => done.Add("next")));
+        queue.Add(new GuideOper(1));
+        queue.Add(new EventOper(() => done.Add("last")));
+        LuaScriptMgr.Instance.lua.Run("LuaGuideOper = { OperExecute = function() end }");
+        queue.Start();
+        Assert.True(Host.StepUntil(static () => Player.Find(Walk) != null));
+        if (how == "gone with its scene")
+            Player.Find(Walk)!.Owner.Destroy();
+        else if (how == "begun anew by somebody else")
+            Player.Play(Walk);
+        else
+            Player.Stop(Walk);
+        if (how == "stopped by one who goes on himself")
+            queue.ExeNextOper();
+        Host.Step(10);
+        Assert.Equal(["next"], done);
+        Assert.Equal(how == "begun anew by somebody else", Player.Find(Walk) != null);
+    }
+
+    [Fact]
+    public void What_outlasts_a_sequence_goes_on_after_its_end_as_a_step()
+    {
+        QVScene.SetNoFilter(true);
+        LuaScriptMgr.Instance.lua.Run("function Arrived() arrived = true end function HasArrived() return arrived end");
+        new QVQueue("story") { m_exeModel = QVQueue.ExeModel.kExeImmediate }.Add(new SequencerOper(LongWalk));
+        Assert.True(Host.StepUntil(() =>
+        {
+            GameInstance.objectManager.Breathe();
+            return LuaScriptMgr.Instance.CallLuaFunction("HasArrived", []) is [true];
+        }));
+        Assert.Equal(0, Vector3.Distance(new Vector3(10, 0, 14), GameInstance.objectManager.GetNpc(Person)!.Position), 0.1f);
+        QVScene.SetNoFilter(false);
+    }
+
+    [Theory]
+    [InlineData(Hum, false)]
+    [InlineData(StoppedHum, false)]
+    [InlineData(LastingHum, true)]
+    public void A_skipped_sequence_leaves_the_sounds_that_its_end_would_have_left(uint sound, bool isHeard)
+    {
+        ResourceManager.InitWWWResourceConfig($"""<AssetList><Audio><Asset Id="{sound}" Version="1" TotalSize="1" Size="1" Level="1" Name="{sound}"/></Audio></AssetList>""");
+        GameInstance.audioMgr.init(true, 1, true, 1);
+        Player.Play(Sounds);
+        Assert.True(Host.StepUntil(() => GameInstance.audioMgr.GetAudio(sound) != null));
+        Player.Stop(Sounds);
+        Assert.Equal(isHeard, GameInstance.audioMgr.GetAudio(sound)!.m_audioState == AudioManager.AudioNode.AudioState.Play);
     }
 
     [Fact]

@@ -14,6 +14,11 @@ public partial class SequencerManage
 
         internal bool IsStopped { get; private set; }
 
+        /// <summary>It has played to its end, or there was nothing to play. Nobody tells when it is stopped or goes with its scene.</summary>
+        internal bool HasEnded { get; private set; }
+
+        internal bool IsBrokenOff => !HasEnded && (IsStopped || Timeline is { IsDestroyed: true });
+
         internal void AddFinished(Action? callback)
         {
             finishedCallBack -= callback;
@@ -28,7 +33,7 @@ public partial class SequencerManage
                 return;
             }
             Log.Write(LogLevel.WARN, "ResourceSequencer, not found resource:{0}", [sequenceId]);
-            Failed?.Invoke();
+            End(Failed);
         }
 
         internal void Stop()
@@ -50,12 +55,18 @@ public partial class SequencerManage
             {
                 copy?.Destroy();
                 Log.Write(LogLevel.WARN, "The template of sequence {0} has no timeline", [sequenceId]);
-                Failed?.Invoke();
+                End(Failed);
                 return;
             }
             if (finishedCallBack != null)
-                timeline.Finished = () => finishedCallBack();
+                timeline.Finished = () => End(finishedCallBack);
             timeline.Play();
+        }
+
+        private void End(Action? tell)
+        {
+            HasEnded = true;
+            tell?.Invoke();
         }
     }
 }

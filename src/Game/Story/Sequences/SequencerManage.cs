@@ -27,7 +27,7 @@ public partial class SequencerManage : QVSingleton<SequencerManage>
     public void Play(uint sequenceId, Action? finishedCallBack, bool bGcAsFinish = true) => Play(sequenceId, finishedCallBack, bGcAsFinish, null);
 
     /// <param name="failed">Called when there is nothing to play.</param>
-    internal void Play(uint sequenceId, Action? finishedCallBack, bool bGcAsFinish, Action? failed)
+    internal Sequencer Play(uint sequenceId, Action? finishedCallBack, bool bGcAsFinish, Action? failed)
     {
         LastSequenceId = sequenceId;
         if (m_sequencers.Remove(sequenceId, out var earlier))
@@ -46,6 +46,7 @@ public partial class SequencerManage : QVSingleton<SequencerManage>
             });
         }
         player.Play();
+        return player;
     }
 
     public void Pause(uint sequenceId) => Find(sequenceId)?.Pause();
