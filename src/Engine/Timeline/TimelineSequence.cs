@@ -21,6 +21,9 @@ public class TimelineSequence : Component
 
     public bool IsPlaying { get; private set; }
 
+    /// <summary>It has played to its end, also while its events are told of a later stop.</summary>
+    public bool HasFinished => hasFinished;
+
     /// <summary>Held somewhere on its way.</summary>
     public bool IsPaused => !IsPlaying && time > 0 && !hasFinished;
 
@@ -75,7 +78,7 @@ public class TimelineSequence : Component
         if (!IsPlaying && time == 0)
             return;
         IsPlaying = false;
-        (time, moment, hasFinished) = (0, null, false);
+        (time, moment) = (0, null);
         foreach (var item in events.ToArray())
         {
             if (item.State == TimelineEvent.Phase.Waiting)
@@ -83,6 +86,7 @@ public class TimelineSequence : Component
             item.State = TimelineEvent.Phase.Waiting;
             item.StopEvent();
         }
+        hasFinished = false;
     }
 
     protected internal override void OnStart()

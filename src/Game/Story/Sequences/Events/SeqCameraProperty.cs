@@ -43,9 +43,11 @@ public class SeqCameraProperty : TimelineEvent
             Move(rig);
     }
 
-    /// <summary>Whoever takes the camera next has it to himself.</summary>
+    /// <summary>Whoever breaks the sequence off has the camera to himself. A move may be longer than the sequence.</summary>
     public override void StopEvent()
     {
+        if (Sequence is { HasFinished: true })
+            return;
         move?.Kill();
         turn?.Kill();
     }

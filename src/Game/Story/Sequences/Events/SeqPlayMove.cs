@@ -49,9 +49,11 @@ public class SeqPlayMove : TimelineEvent
         MoveOn();
     }
 
-    /// <summary>Nobody walks on for a sequence that is gone.</summary>
+    /// <summary>Nobody walks on for a sequence that was broken off. A way may be longer than the sequence.</summary>
     public override void StopEvent()
     {
+        if (Sequence is { HasFinished: true })
+            return;
         slide?.Kill();
         if (isWalking)
             Mover?.StopMove();
