@@ -157,6 +157,15 @@ public sealed class ReconnectTests : IDisposable
         Assert.Equal([EUIPanel.eLoginUI], player.Settled());
         player.Click(EUIPanel.eLoginUI, "Enter");
         player.Await(EUIPanel.eChooseRoleUI);
+
+        // He may think about a name for as long as he likes; the server may not.
+        Host.Step(90 * 60);
+        client.Servers.Faults.Add(new Fault(FaultKind.Stall, "game", 1001));
+        player.Write(EUIPanel.eChooseRoleUI, "Sheet/Name", "Fernfoot");
+        player.Click(EUIPanel.eChooseRoleUI, "Sheet/Enter");
+        client.Await(static () => Player.Open.Contains(EUIPanel.eMessageBox), "The end of the wait", 65);
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+        Assert.Equal([EUIPanel.eLoginUI], player.Settled());
     }
 
     private static void FailedSteps(string folder)

@@ -5,6 +5,8 @@ namespace Game;
 // The way of each message: out with its request's callback, in to the one handler of its command.
 public sealed partial class NetworkManager
 {
+    private const int NewRole = 1001;
+
     private readonly Dictionary<ushort, Action<NetPacket>?> mHandles = [];
     private readonly Dictionary<ushort, bool> mSmallCdm = [];
     private readonly Dictionary<string, List<NetHead>> mCmdRecs = [];
@@ -66,6 +68,7 @@ public sealed partial class NetworkManager
                 return false; // nobody will answer
             if (!IsKeepAlive(nCmd))
                 unansweredSince ??= Clock.UnscaledNow;
+            isRoleSent |= nCmd == NewRole;
             if (bShowWait)
                 PopupHelper.ChangeWaitState(true, awaited = (uint)nCmd);
             if (method != null)
@@ -83,6 +86,7 @@ public sealed partial class NetworkManager
             if (!IsKeepAlive(command))
             {
                 unansweredSince = null;
+                isRoleSent = false;
                 if (loginStepSilence != null)
                     loginStepSilence = 0;
             }

@@ -14,6 +14,9 @@ public sealed partial class NetworkManager
     /// <summary>Seconds since the game server last went on with the login, without end once its line broke; null while no login is under way.</summary>
     private double? loginStepSilence;
 
+    /// <summary>A role has been sent, and the server has said nothing since.</summary>
+    private bool isRoleSent;
+
     /// <summary>From now until the login is complete the game server must stay and go on.</summary>
     internal void WatchLoginSteps() => loginStepSilence = 0;
 
@@ -22,7 +25,7 @@ public sealed partial class NetworkManager
         if (loginStepSilence is { } silence)
         {
             // The player may think about a name, and a first scene may take its time.
-            if (!GameInstance.scene.IsLoading && !IsMakingRole)
+            if (!GameInstance.scene.IsLoading && (isRoleSent || !IsMakingRole))
                 loginStepSilence = silence += Clock.UnscaledDelta;
             if (silence > LoginStepWithin || tcpPeerAgent.IsClosedByPeer)
                 GiveUpLogin();

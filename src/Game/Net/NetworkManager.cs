@@ -316,6 +316,7 @@ public sealed partial class NetworkManager
         mCmdParms.Clear();
         unansweredSince = null;
         awaited = 0;
+        isRoleSent = false;
         loginStepSilence = null;
         m_bIsNetConnected = false;
         mConnectCallback = null;
