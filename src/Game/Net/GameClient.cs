@@ -213,6 +213,7 @@ public sealed class GameClient
     private static void SendLoginStep(short action)
     {
         GameInstance.net.SendDataToServer(1010, Action(action));
+        GameInstance.net.NoteLoginStep(action);
         Tell($"登录流程 发送数据 action:{action}");
     }
 

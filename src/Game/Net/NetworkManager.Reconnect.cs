@@ -13,9 +13,21 @@ public sealed partial class NetworkManager
     /// <summary>Seconds after a break from which on a failure leads back to the login scene.</summary>
     private const float MAX_RECONNECT_TIME = 60;
 
+    /// <summary>Seconds after a step of the login from which on the server speaks of play.</summary>
+    private const double StepWithin = 5;
+
+    /// <summary>The last step of the login that the server leads through; not every server confirms it to who comes back.</summary>
+    private const short LastLed = 139;
+
     private int m_nConnectTimes;
     private bool m_bTouchTry;
     private float m_ReConnectTime;
+
+    /// <summary>The client's last word in the steps of the login, and when it went out.</summary>
+    private (short Action, double At) loginStep;
+
+    /// <summary>The server has gone on to play since then.</summary>
+    private bool playsOn;
 
     private readonly Lifetime mending = Routines.Run.Open("mending");
 
@@ -163,6 +175,7 @@ public sealed partial class NetworkManager
             ReportNoServer();
             return;
         }
+        NoteLoginStep(0);
         line.Start(Resume());
         SendDataToServer(1087, info.SessionBody(2));
 
@@ -176,13 +189,19 @@ public sealed partial class NetworkManager
                 OpenOnlineCheck();
             }
             while (IsMending && IsOpen() && m_ReConnectTime < MAX_RECONNECT_TIME)
+            {
+                if (playsOn)
+                    ReconnectLoginSuccessClearData();
                 yield return null;
+            }
             if (IsMending)
                 BreakAgain();
         }
 
         bool IsOpen() => tcpPeerAgent.IsRunning() && !tcpPeerAgent.IsClosedByPeer;
     }
+
+    internal void NoteLoginStep(short action) => (loginStep, playsOn) = ((action, Clock.UnscaledNow), false);
 
     /// <summary>The server's last login step has come, after a first login or a reconnect.</summary>
     public void ReconnectLoginSuccessClearData()
@@ -224,6 +243,10 @@ public sealed partial class NetworkManager
         curServerConnType = ServerConnType.Server_None;
         PopupHelper.ChangeWaitState(false, 0, true);
     }
+
+    /// <summary>Before it has led through the login, a server that only keeps the line alive may still owe the next step.</summary>
+    private void NoteSignOfPlay(NetPacket packet) =>
+        playsOn |= Clock.UnscaledNow - loginStep.At > StepWithin && (loginStep.Action == LastLed || !IsKeepAlive(packet.Head.Command));
 
     /// <summary>A server that takes the line but not the session counts like one that is away, on the same clock.</summary>
     private void BreakAgain()

@@ -51,6 +51,7 @@ public sealed partial class NetworkManager
         tcpPeerAgent = new TcpPeer { m_bEncrypt = true };
         Attach(tcpPeerAgent);
         packetGate = new GameClient(this);
+        Received += NoteSignOfPlay;
         tcpLocalNetService.OnLog += mOnLocalNetLog;
         tcpLocalNetService.OnReceivedPacket += ProcessPacket;
     }

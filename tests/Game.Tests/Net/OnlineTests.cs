@@ -105,6 +105,28 @@ public class OnlineTests
         Assert.Equal(GameSceneType.LoginScene, GameInstance.scene.CurSceneType);
     }
 
+    [Theory]
+    [InlineData(1010, 140, false, true)]
+    [InlineData(1006, 2, true, true)]
+    [InlineData(1006, 2, false, false)]
+    [InlineData(1010, 139, false, false)]
+    public void A_server_that_plays_on_has_resumed_whatever_step_it_leaves_out(ushort command, byte step, bool speaks, bool resumes)
+    {
+        using var game = new OnlineGame();
+        game.SignUp();
+        game.Servers.Game.Damage = (sent, body) => sent == command && body[1] == step ? [0, 0, .. body[2..]] : body;
+        game.Servers.Game.GoAway(1);
+        game.Await("<- 1087");
+        for (var second = 0; second < 70; second++)
+        {
+            game.Step(1);
+            if (speaks)
+                game.Servers.Game.Lines[0].Send(new MessageWriter(2001));
+        }
+        Assert.Equal((resumes, false), (GameInstance.scene.CurSceneType == GameSceneType.GameScene, game.Net.IsMending));
+        Assert.Single(game.Servers.Transcript.Lines, static line => line.Contains("<- 1087"));
+    }
+
     [Fact]
     public void Nothing_is_heard_behind_a_message_that_ends_the_line()
     {
