@@ -152,6 +152,13 @@ public sealed partial class NetworkManager
     /// <summary>Tries again: by the box's button, or when its time is up.</summary>
     public void ReconnectFaildReset(SceneObject? go)
     {
+        if (!IsMending && IsInGame)
+        {
+            // A script has proposed it: only now does the line count as broken.
+            DropLine();
+            OnInterrupt();
+            return;
+        }
         m_bTouchTry = true;
         m_nConnectTimes = 0;
         if (m_ReConnectTime >= MAX_RECONNECT_TIME)

@@ -128,6 +128,20 @@ public class OnlineTests
     }
 
     [Fact]
+    public void Who_tries_again_because_a_script_proposed_it_has_a_minute_for_that()
+    {
+        using var game = new OnlineGame();
+        game.SignUp();
+        game.Step(70);
+        game.Servers.Game.GoAway(20);
+        game.Net.ReconnectFaildReset(null); // the right button of GameSeverTimeOut
+        game.Await("<- 1087", seconds: 40);
+        game.Step(1);
+        Assert.Single(game.Servers.Game.Playing);
+        Assert.Equal(GameSceneType.GameScene, GameInstance.scene.CurSceneType);
+    }
+
+    [Fact]
     public void Nothing_is_heard_behind_a_message_that_ends_the_line()
     {
         using var game = new OnlineGame();
