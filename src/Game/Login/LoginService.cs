@@ -72,8 +72,7 @@ public class LoginService : QVActor
 
     public void SendToEnterGame(string accountName, string missionWord, string serverName)
     {
-        ForgetPartOfList();
-        m_registration = null;
+        BeginSignIn();
         var msg = ByteBuffer.Allocate(0);
         msg.writeString(accountName);
         msg.writeString(missionWord);
@@ -88,8 +87,7 @@ public class LoginService : QVActor
     /// <summary>Signs in with the result of a platform login.</summary>
     public void SendLogin_Sdk(string uid, string password, short cmdType, string serverName)
     {
-        ForgetPartOfList();
-        m_registration = null;
+        BeginSignIn();
         // on the account platform the user id is the session's secret
         Log.Write(LogLevel.INFO, "用户SID:{0}", ["***"]);
         var platform = PlatformHelp.SdkManager;
@@ -110,6 +108,7 @@ public class LoginService : QVActor
 
     public void SendToRegister(string accountName, string missionWord)
     {
+        BeginSignIn();
         var msg = ByteBuffer.Allocate(0);
         msg.writeByte(6);
         msg.writeString(accountName);
@@ -222,6 +221,14 @@ public class LoginService : QVActor
     {
         m_serverInfo = null;
         m_curServerNum = 0;
+    }
+
+    /// <summary>Whoever signs in may get a list that he didn't ask for, and all of it counts.</summary>
+    private void BeginSignIn()
+    {
+        ForgetPartOfList();
+        m_getServerFirst = m_getServerFirstEnd = false;
+        m_registration = null;
     }
 
     private void CompleteList(ServerInfo list, bool indexed)

@@ -464,6 +464,11 @@ public class OnlineTests
         using var game = new OnlineGame();
         var lists = new List<ServerInfo>();
         GameInstance.signals.login.addServerInfo.AddListener(lists.Add);
+        // who once asked for the first open server alone still gets the next list
+        var login = LoginService.instance;
+        login.m_getServerFirst = login.m_getServerFirstEnd = true;
+        game.AtLoginServer(login.SendToGetServerList);
+        Assert.True(Host.StepUntil(() => GameInstance.model.login.userInfo.ServerName == "s01", 600));
         // a list that breaks off must not run into the next one, whichever way that is asked for
         game.Servers.Accounts.Create("mira", "river stone");
         foreach (var ask in (Action[])[() => LoginService.instance.SendToEnterGame("mira", "river stone", ""), LoginService.instance.SendToGetServerList])
