@@ -285,11 +285,9 @@ public class LoginService : QVActor
     {
         PopupHelper.ChangeWaitState(false, 1093);
         PopupHelper.ChangeWaitState(false, 1097);
+        // The change may have been refused, too: the new password is stored once it has signed in.
         if (m_changedMission is { } changed)
-        {
             (_model.userInfo.AccountName, _model.userInfo.MissionWord) = changed;
-            RememberAccount();
-        }
         GameInstance.signals.commanUI.HideAndLoad.Dispatch(EUIPanel.eLoginUI, EUIPanel.eAccountManagerUI, null);
         PopupHelper.Alert(StringHelper.GetCfgStringContent(502011), null, null, true);
     }
@@ -355,13 +353,8 @@ public class LoginService : QVActor
         var user = _model.userInfo;
         Preferences.SetText(_model.SAVE_SERVER_SHOW_NAME, user.ServerShowName);
         Preferences.SetText(_model.SAVE_SERVER_NAME, user.ServerName);
-        RememberAccount();
-    }
-
-    private static void RememberAccount()
-    {
-        Preferences.SetText(_model.SAVE_ACCOUNT_NAME, _model.userInfo.AccountName);
-        StoredSecrets.Set(_model.SAVE_MISSION_WORD, _model.userInfo.MissionWord);
+        Preferences.SetText(_model.SAVE_ACCOUNT_NAME, user.AccountName);
+        StoredSecrets.Set(_model.SAVE_MISSION_WORD, user.MissionWord);
     }
 
     /// <summary>A client that ran in the wrong mode keeps the right one for its next start and does not go on.</summary>

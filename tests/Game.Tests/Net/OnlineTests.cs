@@ -448,6 +448,24 @@ public class OnlineTests
         Assert.True(game.Servers.Accounts.Find("mira")!.HasPassword("river stone"));
     }
 
+    /// <summary>The answer to a change that was made is also that to a refused one.</summary>
+    [Fact]
+    public void A_changed_password_is_stored_once_it_has_signed_in()
+    {
+        using var game = new OnlineGame();
+        var model = GameInstance.model.login;
+        (model.userInfo.AccountName, model.userInfo.MissionWord) = ("mira", "river stone");
+        game.SignUp();
+        game.AtLoginServer(() => LoginService.instance.SendToChangeMissionWord("mira", "river stone", "hill top"));
+        game.Await("-> 1055");
+        game.Step(1);
+        Assert.Equal(("hill top", "river stone"), (model.GetShowMissionWord(), StoredSecrets.Get(model.SAVE_MISSION_WORD)));
+        var start = game.Servers.Transcript.Lines.Count;
+        game.AtLoginServer(() => LoginService.instance.SendToEnterGame("mira", "hill top", "s25"));
+        game.Await("-> 1006 part=2", start);
+        Assert.Equal("hill top", StoredSecrets.Get(model.SAVE_MISSION_WORD));
+    }
+
     [Fact]
     public void A_disk_that_takes_no_password_doesnt_stop_the_sign_in()
     {
