@@ -374,7 +374,8 @@ public class LoginService : QVActor
         if (isGeneral || info.authorize is 1003 or 1007)
         {
             Log.Write(LogLevel.INFO, "LoginErrorCode = {0}", [info.authorize]);
-            GameInstance.model.tarvokPlatform.userCenter.ForgetToken();
+            if (!isGeneral)
+                GameInstance.model.tarvokPlatform.userCenter.ForgetToken();
             PlatformHelp.SdkManager.LogoutSDK();
             ERegisterProcessSts.Report(ERegisterProcessSts.ConnectGameFail);
         }

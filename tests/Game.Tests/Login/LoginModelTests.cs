@@ -38,6 +38,19 @@ public sealed class LoginModelTests : IDisposable
         Assert.Equal(isReview, model.IsCheckModeStatus());
     }
 
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(1003, false)]
+    public void Only_a_sign_in_that_counts_no_longer_takes_a_new_code(uint reason, bool isKept)
+    {
+        LoginService.instance.Init();
+        var center = GameInstance.model.tarvokPlatform.userCenter;
+        center.Login(new XKLoginInfo("mira@example.com", XKLoginType.kMail, XKLoginStatus.kLogin, XKPasswordType.kVerification, "token", "", 0, "12"));
+        Receive(new MessageWriter(1052).U32("account", 0).U32("reason", reason).I32("port", 0).Text("address", "No.").U8("new", 0).U8("review", 0)
+            .Text("data", "").Text("server", "").Text("title", "").Text("sdk", ""));
+        Assert.Equal(isKept ? "12" : TarvokPlatform.NoAccount, center.curLoginInfo!.serverAccountId);
+    }
+
     /// <summary>Statuses are 0 closed, 1 quiet, 2 busy.</summary>
     [Theory]
     [InlineData("1-a:1 2-b(recommended):2 3-c(recommended):2", "2-b(recommended)")]
