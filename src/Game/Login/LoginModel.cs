@@ -73,8 +73,8 @@ public class LoginModel : QVActor
     {
         var answer = LuaHook.Call("GlobalFunction_IsNeedIdentityAuth") is [{ } first, ..] ? first : null;
         if (answer != null)
-            Log.Write(LogLevel.ERROR, "当前渠道是否需要身份验证 = {0}", [answer is true]);
-        return PlatformConfig.SDK_TYPE == PlatformConfig.SDKType.SDK_VELMIR && answer is true
+            Log.Write(LogLevel.ERROR, "当前渠道是否需要身份验证 = {0}", [LuaHook.IsYes(answer)]);
+        return PlatformConfig.SDK_TYPE == PlatformConfig.SDKType.SDK_VELMIR && LuaHook.IsYes(answer)
             && GameInstance.model.tarvokPlatform.userCenter.autherized != (int)XKAutherizedStatus.kAutherized;
     }
 

@@ -25,6 +25,12 @@ public static class LuaHook
         }
     }
 
+    /// <summary>Asks a function for yes or no. One that is missing, fails or answers nothing says no.</summary>
+    public static bool Ask(string name, params ReadOnlySpan<object?> arguments) => Call(name, arguments) is [var answer, ..] && IsYes(answer);
+
+    /// <summary>Scripts also say 1 for yes and 0 for no.</summary>
+    internal static bool IsYes(object? answer) => answer is bool or int or long or double && Convert.ToBoolean(answer);
+
     /// <summary>
     /// Calls a hook in the script table that a scene object names, if it names one. A table named after a copied
     /// object is the template's.

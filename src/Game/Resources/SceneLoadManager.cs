@@ -102,7 +102,7 @@ public class SceneLoadManager : Component
 
     /// <summary>The next level may begin to load; scripted screens decide it themselves.</summary>
     public bool GetBeginChange() =>
-        m_curLoading is null || IsBuiltIn(shownType) || CallScript("GetBeginChange") is null or [true, ..];
+        m_curLoading is null || IsBuiltIn(shownType) || CallScript("GetBeginChange") is not { } answer || LuaHook.IsYes(answer.FirstOrDefault());
 
     public void SetCanCloseFile()
     {

@@ -85,7 +85,7 @@ public sealed class LoginHistoryTests : IDisposable
     {
         var layer = RecordingPlatform.Install();
         PlatformConfig.InitSDKType(1);
-        LuaScriptMgr.Instance.lua.Run("function GlobalFunction_IsCloundPlatform() return true end");
+        LuaScriptMgr.Instance.lua.Run("function GlobalFunction_IsCloundPlatform() return 1 end");
         using var log = new CapturedLog();
         GameInstance.model.login.userInfo.MissionWord = "the \"fox\"";
         Session.Login(Mail("mira", "river stone"));

@@ -145,7 +145,7 @@ public sealed class LoadingScreenTests : IDisposable
         var work = new Work(EProcessLoadType.Box_Scene_Process);
         screen.Init(work, true, 0, false, 0);
         Assert.False(screen.GetBeginChange());
-        lua.Run("Postcard.ready = true", "test");
+        lua.Run("Postcard.ready = 1", "test");
         Assert.True(screen.GetBeginChange());
         screen.SetLuaRate(0.5f);
         Assert.Equal(0.5f, screen.GetShowRate());

@@ -56,7 +56,7 @@ public class TarvokPlatform
 
     /// <summary>The platform layer, and not this client, keeps the login data.</summary>
     public bool IsCloundPlatform() =>
-        PlatformConfig.SDK_TYPE == PlatformConfig.SDKType.SDK_VELMIR && LuaHook.Call("GlobalFunction_IsCloundPlatform") is [true, ..];
+        PlatformConfig.SDK_TYPE == PlatformConfig.SDKType.SDK_VELMIR && LuaHook.Ask("GlobalFunction_IsCloundPlatform");
 
     public void onCloundPlatformReturn(string data)
     {

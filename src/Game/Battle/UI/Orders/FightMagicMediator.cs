@@ -146,7 +146,7 @@ public class FightMagicMediator() : FightPartMediator<FightMagicView>(EUIFightUI
     {
         if (battle.IsWatch)
             return;
-        var isGuided = LuaHook.Call(IsGuideBag) is [true, ..];
+        var isGuided = LuaHook.Ask(IsGuideBag);
         Panels.Show.Dispatch(BattleDefine.ItemPanel, isGuided ? [BagOfItems, ToUseInBattle, true] : [BagOfItems, ToUseInBattle]);
     }
 

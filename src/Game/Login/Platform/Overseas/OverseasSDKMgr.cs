@@ -24,7 +24,7 @@ public class OverseasSDKMgr : QVSingleton<OverseasSDKMgr>
     /// <summary>A new account on a new installation.</summary>
     public bool IsNewUser() => GameInstance.model.login.sdkData.IsNewUser && IsNewInstall();
 
-    public bool IsNewInstall() => LuaHook.Call("HWAccLoginManage.C_GetNewInstallFlag") is [true, ..];
+    public bool IsNewInstall() => LuaHook.Ask("HWAccLoginManage.C_GetNewInstallFlag");
 
     public void EnterGame(string showName, string serverName, string uid, string password, short cmdType) =>
         GameInstance.signals.login.enterGamge.Dispatch([true, showName, serverName, uid, password, cmdType]);

@@ -68,7 +68,7 @@ public class TarvokPlatformLoginTypeMediator : XKAccountMediator<TarvokPlatformL
         if (View is not { agreement: { } agreement } view)
             return;
         agreement.SetActive(true);
-        if (LuaHook.Call("LoginExt.CheckAgreementToggleActive") is not [true, ..])
+        if (!LuaHook.Ask("LoginExt.CheckAgreementToggleActive"))
             return;
         view.agreementToggle?.Owner.SetActive(true);
         GameInstance.signals.tarvokPlatform.RefreshAgreementToggle.Dispatch(false);
