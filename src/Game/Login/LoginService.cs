@@ -158,7 +158,11 @@ public class LoginService : QVActor
             return;
         }
 
-        m_serverInfo ??= new ServerInfo(version, total, chosen, servers.Count);
+        if (m_serverInfo == null)
+        {
+            m_serverInfo = new ServerInfo(version, total, chosen, servers.Count);
+            ForgetCandidates();
+        }
         m_serverInfo.serverItemList.AddRange(servers);
         foreach (var server in servers)
             Highlight(server, m_serverInfo.newServerItemList);
@@ -198,9 +202,11 @@ public class LoginService : QVActor
     /// <summary>Of several servers the quietest open one counts.</summary>
     private static void Prefer(ref ServerItemInfo? best, ServerItemInfo server)
     {
-        if (best == null || server.nServerStatus != 0 && server.nServerStatus < best.nServerStatus)
+        if (server.nServerStatus != 0 && (best == null || server.nServerStatus < best.nServerStatus))
             best = server;
     }
+
+    private void ForgetCandidates() => m_autoLoginServerNew = m_autoLoginServerRecommend = m_autoLoginServerNormal = null;
 
     private void FindFirstServer(List<ServerItemInfo> servers, int total)
     {
@@ -269,11 +275,9 @@ public class LoginService : QVActor
     private bool SendNewPlayer()
     {
         var server = m_autoLoginServerRecommend ?? m_autoLoginServerNew ?? m_autoLoginServerNormal;
+        ForgetCandidates();
         var overseas = OverseasSDKMgr.instance;
-        if (!overseas.IsNewUser())
-            return false;
-        m_autoLoginServerNew = m_autoLoginServerRecommend = m_autoLoginServerNormal = null;
-        if (server is not { strSerShowName.Length: > 0, strServerName.Length: > 0 })
+        if (!overseas.IsNewUser() || server is not { strSerShowName.Length: > 0, strServerName.Length: > 0 })
             return false;
         var login = _model.sdkData;
         overseas.EnterGame(server.strSerShowName, server.strServerName, login.UID, login.Password, login.CmdType);

@@ -56,26 +56,33 @@ public sealed class LoginModelTests : IDisposable
     [InlineData("1-a:1 2-b(recommended):2 3-c(recommended):2", "2-b(recommended)")]
     [InlineData("1-a:1 2-b(new):2 3-c(new):1", "3-c(new)")]
     [InlineData("1-a:2 2-b:0 3-c:1", "3-c")]
-    public void A_new_player_from_abroad_is_sent_to_the_quietest_of_the_best_servers(string servers, string chosen)
+    [InlineData("1-a(recommended):0 2-b:2 3-c:0", "2-b")]
+    [InlineData("1-a:0", null)]
+    public void A_new_player_from_abroad_is_sent_to_the_quietest_of_the_best_servers(string servers, string? chosen)
     {
         GameInstance.strConfgis = new StrDBConfigManager();
         foreach (var (id, text) in new[] { (502002u, " "), (502008u, "-"), (502009u, "(new)"), (502010u, "(recommended)") })
             GameInstance.strConfgis.cfgStringMgr.list.Add(new CfgString { ID = id, Content = text });
         GameInstance.strConfgis.Init();
-        LuaScriptMgr.Instance.lua.Run("HWAccLoginManage = { C_GetNewInstallFlag = function() return true end }");
+        LuaScriptMgr.Instance.lua.Run("HWAccLoginManage = { C_GetNewInstallFlag = function() return 1 end }");
         LoginService.instance.Init();
-        GameInstance.model.login.sdkData.IsNewUser = true;
-        Receive(new MessageWriter(1098).U8("count", 0)); // whom an earlier list was for has been sent off
         var entered = new List<string>();
         GameInstance.signals.login.enterGamge.AddListener(login => entered.Add((string)login[1]!));
+        ReceiveList("9-known(recommended):1");
+        Assert.Empty(entered);
+        GameInstance.model.login.sdkData.IsNewUser = true;
+        ReceiveList(servers);
+        Assert.Equal(chosen is null ? [] : [chosen], entered);
+    }
 
+    private static void ReceiveList(string servers)
+    {
         var list = servers.Split(' ');
         var message = new MessageWriter(1070).I32("version", 1).I32("total", list.Length).I32("chosen", 0).U8("count", (byte)list.Length);
         foreach (var server in list)
             message.Text("title", server[..^2]).Text("server", "s").U8("status", (byte)(server[^1] - '0')).U8("lines", 1);
         Receive(message);
         Receive(new MessageWriter(1098).U8("count", 0));
-        Assert.Equal([chosen], entered);
     }
 
     private static void Receive(MessageWriter message) =>
