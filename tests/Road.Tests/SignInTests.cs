@@ -210,6 +210,15 @@ public sealed class SignInTests : IDisposable
         Assert.Equal(("My servers", "New and recommended"), (known, Tabs(player)[0]));
         player.Click(EUIPanel.eServerListUI, "Close");
 
+        // The window opens with his roles, and the list behind them may come later.
+        player.Click(EUIPanel.eLoginUI, "Server");
+        player.Await(EUIPanel.eServerListUI);
+        client.Servers.Login.Lines[^1].Send(new MessageWriter(1070).I32("list", 1).I32("total", 1).I32("chosen", 0).U8("count", 1)
+            .Text("title", "24-New Oakmantle").Text("server", "s24").U8("status", 1).U8("lines", 1));
+        player.Settled();
+        Assert.Equal("24-New Oakmantle", player.Text(EUIPanel.eServerListUI, "Roles/Grid/0/ServerShowName"));
+        player.Click(EUIPanel.eServerListUI, "Close");
+
         // The game server takes its time over a step, and he goes on clicking.
         client.Servers.Faults.Add(new Fault(FaultKind.Late, "game", 1010, 138, 2));
         player.Click(EUIPanel.eLoginUI, "Enter");

@@ -8,7 +8,7 @@ public class ServerListMediator : UITemplateMediator<ServerListView>
     public ServerListMediator()
     {
         var signals = GameInstance.signals.login;
-        signals.addServerInfo.AddListener(m_HoldServer.Add);
+        signals.addServerInfo.AddListener(AddServerInfo);
         signals.dudgeEnterServerView.AddListener(DudgeEnterServerView);
     }
 
@@ -25,6 +25,15 @@ public class ServerListMediator : UITemplateMediator<ServerListView>
     {
         base.OnHide();
         PlatformHelp.SdkManager.ShowVelMirAccMgr(true);
+    }
+
+    /// <summary>The roles of the account may have opened the window before the list is there.</summary>
+    private void AddServerInfo(ServerInfo list)
+    {
+        if (IsShow())
+            View!.OnAddServerInfo(list);
+        else
+            m_HoldServer.Add(list);
     }
 
     /// <summary>The list takes the place of the login or the account window, whichever shows.</summary>
