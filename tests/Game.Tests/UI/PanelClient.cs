@@ -5,11 +5,12 @@ public sealed class PanelClient : IDisposable
 {
     private readonly SampleClient client;
 
+    /// <summary>Where a template is only a name, such as "P201", the panel shares that of another one.</summary>
     public PanelClient(params (uint Id, string Template)[] panels)
     {
         client = new SampleClient(
-            "UIPanel\n" + string.Concat(panels.Select(static panel => $"  {panel.Id}  Templates/P{panel.Id}\n")),
-            [.. panels.Select(static panel => ($"Templates/P{panel.Id}.template", panel.Template))]);
+            "UIPanel\n" + string.Concat(panels.Select(static panel => $"  {panel.Id}  Templates/{(IsName(panel.Template) ? panel.Template : $"P{panel.Id}")}\n")),
+            [.. panels.Where(static panel => !IsName(panel.Template)).Select(static panel => ($"Templates/P{panel.Id}.template", panel.Template))]);
         GameInstance.ui.Init();
 
         Root = new SceneObject("UI Root").AddComponent<WeUIRoot>();
@@ -48,4 +49,6 @@ public sealed class PanelClient : IDisposable
     public void Settle() => Host.Step(12);
 
     public void Dispose() => client.Dispose();
+
+    private static bool IsName(string template) => !template.Contains('\n');
 }

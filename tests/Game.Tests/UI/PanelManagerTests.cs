@@ -95,6 +95,23 @@ public class PanelManagerTests
     }
 
     [Fact]
+    public void Panels_that_share_a_template_open_beside_each_other()
+    {
+        using var client = new PanelClient((201, Plain), (202, "P201"), (203, "P201"));
+        UITemplateMediator[] mediators = [client.Register(201), client.Register(202), client.Register(203)];
+        var shown = new List<(uint, object?)>();
+        GameInstance.signals.commanUI.OnShow.AddListener((view, args) => shown.Add((view.PanelKey, args![0])));
+        PanelClient.Ui.ReqOriginal(201, null);
+        PanelClient.Ui.ReqOriginal(202, null);
+        PanelClient.Ui.Show(201, ["first"]);
+        PanelClient.Ui.Show(202, ["second"]);
+        client.Settle();
+        client.Show(203, "third");
+        Assert.Equal([(201u, "first"), (202u, "second"), (203u, "third")], shown);
+        Assert.Equal([true, true, false], mediators.Select(static mediator => mediator.m_originalUI != null));
+    }
+
+    [Fact]
     public void The_mask_lies_under_the_top_window_that_wants_one()
     {
         using var client = new PanelClient((201, Background(3)), (202, Background(5)), (203, Plain));

@@ -164,11 +164,7 @@ public partial class UIInstance
             GiveUp(ePanel);
             return;
         }
-        template.args = args;
-        if (panelID != 0)
-            template.AddPanelKey(panelID);
-        template.CurPanel = ePanel;
-        template.ParentTF = AnchorOf(ePanel);
+        template.Ask(ePanel, panelID, AnchorOf(ePanel), args);
         ResourceManager.LoadResourceByRes(template, template.CreateUI);
     }
 
@@ -239,9 +235,12 @@ public partial class UIInstance
             Log.Write(LogLevel.ERROR, "cant find UI ID {0}", [resID]);
             return;
         }
-        template.CurPanel = ePanel;
-        template.ParentTF = AnchorOf(ePanel);
-        ResourceManager.LoadResourceByRes(template, template.OriginalUI);
+        ResourceManager.LoadResourceByRes(template, _ =>
+        {
+            template.CurPanel = ePanel;
+            template.ParentTF = AnchorOf(ePanel);
+            template.OriginalUI(template);
+        });
     }
 
     /// <summary>Ends once the panel's closing movement is over.</summary>
