@@ -320,6 +320,10 @@ public sealed class SignInTests : IDisposable
                 Host.Step(5);
             }
         }
+        // Scripts may open the servers as a window of its own.
+        GameInstance.signals.commanUI.HideAndLoad.Dispatch(EUIPanel.eLoginUI, EUIPanel.eServerListUIS, null);
+        player.Click(EUIPanel.eServerListUIS, "Close");
+        Assert.Equal([EUIPanel.eLoginUI], player.Settled());
         const uint nightFerry = 5005;
         Assert.Equal(AudioManager.AudioNode.AudioState.Play, GameInstance.audioMgr.GetAudio(nightFerry)?.m_audioState);
         client.Servers.Accounts.Create("mira", Password);

@@ -57,8 +57,10 @@ public class LoginModel : QVActor
     public string? GetShowServerName() =>
         CloudData is { } cloud ? cloud.ServerNameEx : Choose(userInfo.ServerName, Preferences.GetText(SAVE_SERVER_NAME));
 
-    public string? GetShowServerShowName() =>
-        CloudData is { } cloud ? cloud.ServerShowNameEx : Choose(userInfo.ServerShowName, Preferences.GetText(SAVE_SERVER_SHOW_NAME));
+    // A chosen server that has no title, as one that is listed no more, goes by its name and not by the title of an earlier one.
+    public string? GetShowServerShowName() => CloudData is { } cloud
+        ? cloud.ServerShowNameEx
+        : Choose(Choose(userInfo.ServerShowName, userInfo.ServerName) ?? "", Preferences.GetText(SAVE_SERVER_SHOW_NAME));
 
     public void ClearOldAccounts() => m_oldAccounts.Clear();
 

@@ -230,7 +230,7 @@ public class ServerListView : UIBaseView<ServerListViewSignal>
         var server = m_bNew ? m_newServerList[place] : m_serverList[place + m_nServerZoneIndex];
         (Model.userInfo.ServerName, Model.userInfo.ServerShowName) = (server.strServerName, server.strSerShowName);
         if (PlatformConfig.SDK_TYPE == PlatformConfig.SDKType.SDK_NONE)
-            GameInstance.signals.commanUI.HideAndLoad.Dispatch(EUIPanel.eServerListUI, EUIPanel.eAccountManagerUI, null);
+            GameInstance.signals.commanUI.HideAndLoad.Dispatch(PanelKey, EUIPanel.eAccountManagerUI, null);
         else
             PlatformLogin.Enter(server.strSerShowName, server.strServerName);
     }
@@ -246,7 +246,7 @@ public class ServerListView : UIBaseView<ServerListViewSignal>
     }
 
     private void BackToLoginUI(SceneObject button) =>
-        GameInstance.signals.commanUI.HideAndLoad.Dispatch(EUIPanel.eServerListUI, EUIPanel.eLoginUI, null);
+        GameInstance.signals.commanUI.HideAndLoad.Dispatch(PanelKey, EUIPanel.eLoginUI, null);
 
     private void ChooseServer(SceneObject button)
     {

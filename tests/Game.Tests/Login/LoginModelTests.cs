@@ -25,6 +25,9 @@ public sealed class LoginModelTests : IDisposable
         Assert.Equal(("mira", "an older client's clear text"), (model.GetShowAccountName(), model.GetShowMissionWord()));
         (model.userInfo.AccountName, model.userInfo.MissionWord) = ("pell", "hill top");
         Assert.Equal(("pell", "hill top"), (model.GetShowAccountName(), model.GetShowMissionWord()));
+        Preferences.SetText(model.SAVE_SERVER_SHOW_NAME, "25-Tidegate");
+        model.userInfo.ServerName = "s03"; // which isn't listed any more
+        Assert.Equal("s03", model.GetShowServerShowName());
     }
 
     [Theory]
