@@ -84,6 +84,12 @@ public sealed class AccountRoadTests : IDisposable
         var player = new Player(client);
         client.Await(static () => TarvokPlatform.Instance.IsLogining(), "The login from the history");
         player.Settled();
+        // While the game server is away he stays at the first window, with the way to his account.
+        client.Servers.Game.GoAway(0.5);
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+        Assert.Equal([EUIPanel.eLoginUI, EUIPanel.eXKWelcome], player.Settled().Order());
+
         // The game server answers only when the sign of waiting has gone, and he is looking at his accounts.
         client.Servers.Faults.Add(new Fault(FaultKind.Late, "game", 1052, Seconds: 27));
         player.Click(EUIPanel.eLoginUI, "Enter");

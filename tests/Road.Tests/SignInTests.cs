@@ -338,6 +338,11 @@ public sealed class SignInTests : IDisposable
         Assert.Equal("", player.Field(EUIPanel.eChooseRoleUI, "Sheet/Name").Text);
         player.Click(EUIPanel.eChooseRoleUI, "Close");
         client.Await(() => !client.Servers.Game.Lines.Any(), "The end of the game's line");
+
+        // The last login was one of a store's reviewers.
+        GameInstance.model.login.IsNewCheckMode = true;
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        Assert.Contains("start it again", player.Text(EUIPanel.eMessageBox, "Window/Text"));
     }
 
     private static void ChangePassword(string folder)

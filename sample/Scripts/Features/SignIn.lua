@@ -9,6 +9,8 @@ local SignIn = {}
 local LOGIN_SCENE = 6
 local TYPED, ACCOUNT_PLATFORM = 0, 1 -- kinds of sign-in; 2 is a store
 
+local START_AGAIN, OK = 410108, 401011
+
 local NEWEST_SERVER, ITS_TITLE = "s25", "25-{502325} {502018}"
 
 -- What the game server answers to a sign-in without a role, and to the creation of one.
@@ -46,6 +48,11 @@ end
 -- The platform has signed the player out. Nobody plays on without an account.
 function GlobalFunction_OnExit()
   if not Scenes.isAt(Scenes.LOGIN) then GameInstance.net:ReturnLoginScene() end
+end
+
+-- Players and a store's reviewers start with resources of their own, and this start had those of the others.
+function GlobalFunction_CallCheckModeTip()
+  PopupHelper.AlertWithText(text(START_AGAIN), text(OK), "", nil, nil, true)
 end
 
 function SignIn.onRole(body)

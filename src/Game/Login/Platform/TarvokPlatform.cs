@@ -44,11 +44,8 @@ public class TarvokPlatform
         Platform.OnExit();
     }
 
-    public void SetServerName(string serverName)
-    {
-        Model.userCenter.SetServerName(serverName);
-        Panels.Hide.Dispatch(EUIPanel.eXKWelcome);
-    }
+    /// <summary>The way to the account stays until the game server lets the player in.</summary>
+    public void SetServerName(string serverName) => Model.userCenter.SetServerName(serverName);
 
     public bool IsLogining() => Model.userCenter.bLogining;
 
