@@ -85,7 +85,7 @@ internal sealed class BattlePlayer
         client.Await(static () => GameInstance.ui.GetUIControl(Results)?.IsShow() == true, "The battle's result", 3000);
         var result = Model.getBattleResult()!;
         Host.Step(60);
-        new Player(client).Click(Results, "Window/Buttons/Leave");
+        client.Strike(KeyCode.Escape);
         client.Await(static () => IsInWorld, "The way back");
         return result;
     }

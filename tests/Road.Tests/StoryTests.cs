@@ -199,7 +199,7 @@ public sealed class StoryTests : IDisposable
             Assert.Equal(GameInstance.confgis.cfgEudemonBaseMgr[stray.Kind]!.name, player.Text(Opening, "Window/Name"));
             // It takes no click that was still meant for the world.
             Host.Step(30);
-            player.Click(Opening, "Shield");
+            client.Strike(KeyCode.Space);
             Host.Step(60);
         }
     }
