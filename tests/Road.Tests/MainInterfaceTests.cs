@@ -189,6 +189,14 @@ public sealed class MainInterfaceTests : IDisposable
         Host.Step(30);
         Assert.NotEqual(before, CompanionOf(neighbour.Id));
 
+        // A click that slips through while somebody speaks asks him nothing.
+        LuaScriptMgr.Instance.lua.Run($"require('Features.People').talk({LetterBox})");
+        GameInstance.objectManager.GetPlayer(neighbour.Id)!.QVOnMouseDown(0, Vector3.Zero);
+        player.Await(EUIPanel.eDialogPlot1);
+        Assert.False(player.Window(Answers).Find("Choice")!.ActiveSelf);
+        player.HearOut();
+        client.Strike(KeyCode.Escape);
+
         static string CompanionOf(uint other) =>
             GameInstance.objectManager.GetObject(GameInstance.objectManager.GetPlayer(other)!.idFollowEudemon)!.Name;
     }

@@ -271,7 +271,7 @@ function People.start()
   end)
   -- The server knows whether another player is free for a match or has one to watch.
   GameInstance.objectManager.signals.Down:AddListener(function(object)
-    if object.ObjectType == EObjectType.OtherPlayer and not GameInstance.model.battle.IsBattleIng then
+    if object.ObjectType == EObjectType.OtherPlayer and not isTalking and not GameInstance.model.battle.IsBattleIng then
       panel:open(object.ID, { 503309, match }, object.Name) -- he walks on meanwhile, and may be out of sight
     end
   end)
