@@ -6,8 +6,10 @@ namespace Game.Road;
 public sealed class JourneyTests : IDisposable
 {
     private const uint Answers = 1204;
-    private const uint Odo = 10002, Miller = 10009;
-    private const uint Town = 1010600, Mill = 1010750;
+    private const uint MainInterface = 170;
+    private const uint Odo = 10002, Miller = 10009, Fizzwing = 10013;
+    private const uint BeatWren = 1011;
+    private const uint Town = 1010600, Meadow = 1010700, Mill = 1010750;
 
     private static readonly Vector3 behindHouse = new(40, 0, 47.5f);
 
@@ -17,6 +19,31 @@ public sealed class JourneyTests : IDisposable
 
     [Fact]
     public void A_player_walks_talks_travels_to_the_mill_meets_another_and_returns() => FreshStart.Run(installation, GoToTheMillAndBack);
+
+    [Fact]
+    public void Who_follows_the_goal_through_a_new_place_looks_round_there_and_goes_on() => FreshStart.Run(installation, FollowTheGoal);
+
+    private static void FollowTheGoal(string folder)
+    {
+        using var client = new RunningClient(folder, static servers =>
+        {
+            Player.AddMira(servers);
+            var mira = servers.Accounts.Find("mira")!.Roles.Single();
+            mira.HasTakenIn = true;
+            mira.Won.Add(BeatWren);
+        });
+        var player = new Player(client);
+        player.EnterTown();
+        player.Click(MainInterface, "Place/Goal");
+        client.Await(static () => GameInstance.scene is { sceneId: Meadow, IsLoading: false }, "The meadow");
+        player.Await(MainInterface);
+        Host.Step(60);
+        var view = GameInstance.hero.Position;
+        Host.Step(60);
+        Assert.Equal(view, GameInstance.hero.Position);
+        player.Await(EUIPanel.eDialogPlot1);
+        Assert.True(Npc.GetByKindIndex(Fizzwing)!.isNpcCanShowDialog());
+    }
 
     private static void GoToTheMillAndBack(string folder)
     {

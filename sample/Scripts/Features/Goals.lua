@@ -20,10 +20,12 @@ local ALL_FOUND = 2010 -- what is said when nothing is hidden any more
 local LANTERNS = { 610001, 610002 }
 local SHOPKEEPER, BUY_LANTERNS = 10004, 508006
 local OLD_SILL = 10006 -- always has time for a match
+local LED = 9 -- what the hero does on his way to somebody
 
 local goal
 local hidden = {}
 local isNews, hasFoundAll, isLed = false, false, false
+local lookout -- where he stands and looks round
 
 local function homecoming()
   return "Homecoming" .. GameInstance.hero.ID
@@ -90,8 +92,26 @@ end
 
 -- He has come to a place for the first time. What he was led to can wait: else he would stand before it without having seen the way.
 function Goals.lookRound()
-  if isLed then GameInstance.hero:StopMoveTo(true) end
+  local hero = GameInstance.hero
+  if isLed and hero:GetCurrentStateID() == LED then
+    hero:StopMoveTo(true)
+    -- The client has yet to put him where he arrives.
+    Frames.add(Goals, function()
+      Frames.remove(Goals)
+      lookout = hero.Position
+    end)
+  end
   isLed = false
+end
+
+-- He has seen it, and goes on unless he has found something else to do.
+function Goals.goOn()
+  if lookout == GameInstance.hero.Position then Goals.lead() end
+  lookout = nil
+end
+
+function Goals.stay()
+  lookout = nil
 end
 
 local function placeOf(person)

@@ -64,6 +64,9 @@ function MainInterface.start()
     self:click("Keeper/Portrait", function() enter(PORTRAITS, Portraits.open) end)
     GameInstance.signals.unLock.AddUnLockShow:AddListener(function() self:showWays() end)
     self:click("Ways/Settings", function() Settings.panel:open() end)
+    self:part("Arrival", "AlphaTween").Finished = function()
+      if WidgetEvents.IsReachable(self:find("Steering")) then Goals.goOn() end
+    end
     self.homes = {}
     for part in pairs(edges) do self.homes[part] = self:find(part).LocalPosition end
     local function changed()
@@ -113,6 +116,7 @@ function MainInterface.start()
   end
 
   function panel:onHide()
+    Goals.stay()
     Openings.rest()
     Steering.stop()
     Frames.remove(self)
