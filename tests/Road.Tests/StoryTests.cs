@@ -117,6 +117,7 @@ public sealed class StoryTests : IDisposable
         Assert.True(stray.visible);
         Assert.Equal(place, GameInstance.hero.Position);
         player.Click(Answers, "Choice/Second");
+        Assert.Contains(stray.Name, player.Text(MainInterface, "Place/Goal/Words"));
         client.Click(stray.LuaGameObject!);
         player.HearOut();
         Assert.False(IsShown(Story));

@@ -8,6 +8,7 @@ local ROAD = 2107 -- u32 fight that he should win next, u8 count x u32 who or wh
 
 -- What each fight asks of him. The others are with strays that he could take in.
 local words = { [1009] = 508001, [1011] = 508002, [1225] = 508003, [1230] = 508008, [1235] = 508004, [1240] = 508009, [1245] = 508005 }
+local KNOCK = 1240
 local TAKE_IN, NO_HURRY, NOTHING_LEFT, SOMETHING_GLINTS = 508007, 508155, 508010, 508020
 local FIRST_STRAY = 1009
 local TOWN, MEADOW = 1010600, 1010700
@@ -125,7 +126,7 @@ function Goals.text()
   if goal == 0 and #hidden == 0 then return nil end
   if goal == 0 then return text(SOMETHING_GLINTS, placeOf(hidden[1])) end
   if needsLantern() then return text(BUY_LANTERNS) end
-  if words[goal] then return text(words[goal]) end
+  if words[goal] and not (goal == KNOCK and require("Features.People").hasKnocked()) then return text(words[goal]) end
   local isOnRoad = GameInstance.confgis.cfgPveLevelMgr:GetConfig(goal).plot ~= 0
   return text(isOnRoad and TAKE_IN or NO_HURRY, opponent().name, placeOf(opponent().npcId))
 end

@@ -152,8 +152,12 @@ function People.sign(person)
   return answers[person] and answers[person][3] or ""
 end
 
+function People.hasKnocked()
+  return spoken[WISHMOTE] ~= nil
+end
+
 function People.isUnseen(person)
-  return person.KindIndex == WISHMOTE and not spoken[WISHMOTE]
+  return person.KindIndex == WISHMOTE and not People.hasKnocked()
 end
 
 function People.isThing(person)
