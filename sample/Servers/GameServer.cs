@@ -255,9 +255,9 @@ public sealed class GameServer : WireServer
     private void CreateRole(Line line, Session session, string name, uint look)
     {
         if (session.Account.CurrentRole != null || name.Trim().Length is 0 or > 12)
-            line.Send(new MessageWriter(1001).U8("result", 2).Text("text", "A name has 1 to 12 characters. / 名字须为1到12个字。"));
+            line.Send(new MessageWriter(1001).U8("result", 2).Text("text", "{502407}"));
         else if (Servers.Accounts.CreateRole(session.Account, name.Trim(), look) is not { } role)
-            line.Send(new MessageWriter(1001).U8("result", 2).Text("text", "This name is taken. / 该名字已被使用。"));
+            line.Send(new MessageWriter(1001).U8("result", 2).Text("text", "{502408}"));
         else
         {
             line.Send(new MessageWriter(1001).U8("result", 1).Text("text", ""));

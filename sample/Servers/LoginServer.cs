@@ -16,6 +16,14 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
     private const short PlatformAccount = 1;
     private const short StoreAccount = 2;
 
+    // Texts of the client's string table, which shows them in the player's language.
+    private const string ServerRests = "{502401}";
+    private const string SignInAgain = "{502402}";
+    private const string IncompleteAccount = "{502403}";
+    private const string NameTaken = "{502404}";
+    private const string ShortPassword = "{502405}";
+    private const string WrongOldPassword = "{502406}";
+
     /// <summary>A refusal whose text the client shows as it comes. It ends the platform's login, too.</summary>
     private const uint RefusedWithText = 1003;
 
@@ -116,7 +124,7 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
             if (GameServerEntry.All.FirstOrDefault(one => one.Key == server) is { Status: > 0 } chosen)
                 line.Send(HandOver(account.Id, StartSession(account, chosen), "127.0.0.1", isNew ? (byte)1 : (byte)0, null));
             else
-                line.Send(HandOver(0, NotThere, "This server rests, please choose another. / 服务器休息中，请另选。", 0, null));
+                line.Send(HandOver(0, NotThere, ServerRests, 0, null));
             return;
         }
         if (rolesFirst)
@@ -136,7 +144,7 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
     }
 
     /// <summary>Not with 1055, which opens the window for typed accounts.</summary>
-    private void RefuseSession(Line line) => Refuse(line, "Please sign in again. / 请重新登录。");
+    private void RefuseSession(Line line) => Refuse(line, SignInAgain);
 
     /// <summary>The game account of whom the account platform has signed in with this token; the first time it is made.</summary>
     private Account? FindPlatformAccount(string token)
@@ -164,14 +172,14 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
     {
         if (name.Length == 0 || password != again)
         {
-            Refuse(line, "An account needs a name and a password. / 账号和密码不能为空。");
+            Refuse(line, IncompleteAccount);
             return;
         }
         if (IsTooShort(line, password))
             return;
         if (Servers.Accounts.Create(name, password) is not { } account)
         {
-            Refuse(line, "This name is taken. / 该账号已被注册。");
+            Refuse(line, NameTaken);
             return;
         }
         var server = GameServerEntry.All[^1];
@@ -181,7 +189,7 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
     private bool IsTooShort(Line line, string password)
     {
         if (password.Length < ShortestPassword)
-            Refuse(line, "A password has six characters or more. / 密码至少要有六个字符。");
+            Refuse(line, ShortPassword);
         return password.Length < ShortestPassword;
     }
 
@@ -191,7 +199,7 @@ public sealed class LoginServer(LocalServers servers, int port) : WireServer(ser
             return;
         if (Servers.Accounts.Find(name) is not { } account || !account.HasPassword(old))
         {
-            Refuse(line, "Name and old password don't match. / 账号与原密码不符。");
+            Refuse(line, WrongOldPassword);
             return;
         }
         account.SetPassword(changed);

@@ -259,7 +259,7 @@ public sealed class AccountRoadTests : IDisposable
     private static void AwaitWords(RunningClient client, Player player, string words)
     {
         Label? Newest() => player.Window(EUIPanel.eFloatWordUI).Children.Last().GetComponent<Label>();
-        client.Await(() => Newest() is { } label && label.Text.Contains(words), $"\"{words}\"");
+        client.Await(() => Newest() is { } label && StringHelper.ParseText(label.Text)!.Contains(words), $"\"{words}\"");
         Newest()!.Text = "";
         Host.Step(30);
     }

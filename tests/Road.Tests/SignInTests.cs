@@ -131,7 +131,8 @@ public sealed class SignInTests : IDisposable
         player.Write(EUIPanel.eRegisterUI, "Sheet/Name", "mira");
         player.Write(EUIPanel.eRegisterUI, "Sheet/Password", "short");
         player.Click(EUIPanel.eRegisterUI, "Sheet/Register");
-        Assert.Contains(player.Window(EUIPanel.eFloatWordUI).GetComponentsInChildren<Label>(), static label => label.Text.StartsWith("A password has six"));
+        Assert.Contains(player.Window(EUIPanel.eFloatWordUI).GetComponentsInChildren<Label>(), static label => StringHelper.ParseText(label.Text)!.StartsWith("A password has six"));
+        player.Click(EUIPanel.eRegisterUI, "Sheet/Back");
         Assert.Equal("mira", player.Field(EUIPanel.eAccountManagerUI, "Sheet/Name").Text);
         player.Click(EUIPanel.eAccountManagerUI, "Sheet/Register");
         player.Write(EUIPanel.eRegisterUI, "Sheet/Password", Password);
@@ -254,7 +255,7 @@ public sealed class SignInTests : IDisposable
         GameInstance.model.login.userInfo.ServerName = "s07";
         player.Click(EUIPanel.eAccountManagerUI, "Close");
         player.Click(EUIPanel.eLoginUI, "Enter");
-        Assert.Contains(player.Window(EUIPanel.eFloatWordUI).GetComponentsInChildren<Label>(), static label => label.Text.StartsWith("This server rests"));
+        Assert.Contains(player.Window(EUIPanel.eFloatWordUI).GetComponentsInChildren<Label>(), static label => StringHelper.ParseText(label.Text)!.StartsWith("This server rests"));
 
         // a server may refuse without a word
         client.Servers.Login.Damage = static (command, body) => command == 1052 ? [.. body[..12], 0, 0, .. body[(14 + (body[12] << 8) + body[13])..]] : body;

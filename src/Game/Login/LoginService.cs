@@ -130,6 +130,7 @@ public class LoginService : QVActor
         msg.writeString(missionWord);
         msg.writeString(newMissionWord);
         GameInstance.net.SendDataToServer(1055, msg);
+        m_registration = null;
         m_changedMission = (accountName, newMissionWord);
     }
 
@@ -321,6 +322,9 @@ public class LoginService : QVActor
         if (info.idAccount == 0)
         {
             Refuse(info);
+            // The window for new accounts has made way for the sign-in's.
+            if (registration != null)
+                GameInstance.signals.commanUI.DudgeHideAndLoad.Dispatch(EUIPanel.eAccountManagerUI, EUIPanel.eRegisterUI, null);
             return;
         }
         // a registration can't say where to: who has chosen a server signs in there with the new account

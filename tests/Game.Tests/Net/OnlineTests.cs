@@ -432,9 +432,9 @@ public class OnlineTests
         var login = LoginService.instance;
         (Action Send, int Reason, string Words)[] cases =
         [
-            (() => login.SendToEnterGame("mira", "river stone", "s07"), 1000, "This server rests"),
-            (() => login.SendToRegister("mira", "river sand"), 1003, "This name is taken"),
-            (() => login.SendToChangeMissionWord("mira", "river sand", "hill top"), 1003, "Name and old password"),
+            (() => login.SendToEnterGame("mira", "river stone", "s07"), 1000, "{502401}"),
+            (() => login.SendToRegister("mira", "river sand"), 1003, "{502404}"),
+            (() => login.SendToChangeMissionWord("mira", "river sand", "hill top"), 1003, "{502406}"),
         ];
         foreach (var (send, reason, words) in cases)
         {
@@ -442,7 +442,7 @@ public class OnlineTests
             game.AtLoginServer(send);
             game.Await($"-> 1052 account=0 reason={reason} ", start);
             game.Step(1);
-            Assert.StartsWith(words, login.GameSeverConnectInfo!.gameServerIp);
+            Assert.Equal(words, login.GameSeverConnectInfo!.gameServerIp);
         }
         Assert.Empty(game.Servers.Game.Lines);
         Assert.True(game.Servers.Accounts.Find("mira")!.HasPassword("river stone"));
