@@ -93,7 +93,7 @@ public partial class QVScene
         PopupHelper.ChangeClickState(false);
 
         LoadSceneBegin(id);
-        if (LuaHook.Call("NewbieGuideController.DudgeDownLoadLvlPageForce") is [true, string address, string key, ..])
+        if (LuaHook.Call("NewbieGuideController.DudgeDownLoadLvlPageForce") is [var isNeeded, string address, string key, ..] && LuaHook.IsYes(isNeeded))
         {
             yield return CoroutineManager.StartCoroutine(FetchLevelPackage(address, key));
             if (IsAtLogin)
@@ -257,7 +257,7 @@ public partial class QVScene
     private IEnumerator FetchLevelPackage(string address, string key)
     {
         GameInstance.signals.commanUI.Show.Dispatch(LevelPackagePanel, [key, 1]);
-        while (!IsAtLogin && LuaHook.Call("LvlPageDownView.GetIsChooseEnd") is [false, ..])
+        while (!IsAtLogin && LuaHook.Call("LvlPageDownView.GetIsChooseEnd") is [false or 0 or 0.0, ..])
             yield return null;
         if (IsAtLogin)
             yield break;
