@@ -3,7 +3,7 @@ namespace Game.Road;
 /// <summary>From place to place in the sample world.</summary>
 public sealed class SceneTests : IDisposable
 {
-    private const uint Card = 170, NoticeBoard = 1201;
+    private const uint Card = 170, NoticeBoard = 1201, TownMusic = 5101;
     private const uint Town = 1010600, Meadow = 1010700, Nowhere = 77, Battleground = 1010800;
 
     private readonly Installation installation = new();
@@ -140,11 +140,14 @@ public sealed class SceneTests : IDisposable
         var counts = new List<int>();
         for (var round = 0; round < 6; round++)
         {
-            // Two at once: the second waits for the first.
+            // Two at once: the second waits for the first, however early it comes.
             GameInstance.signals.scene.switchScene.Dispatch(Meadow, false);
+            if (round % 2 == 1)
+                client.Await(static () => GameInstance.scene.sceneId == Meadow && SceneObject.FindActive("CJ") != null, "The level of the meadow");
             GameInstance.signals.scene.switchScene.Dispatch(Town, false);
             client.Await(static () => GameInstance.scene is { sceneId: Town, IsLoading: false }, "The way back");
             Host.Step(30);
+            Assert.Equal(AudioManager.AudioNode.AudioState.Play, GameInstance.audioMgr.GetAudio(TownMusic)?.m_audioState);
             counts.Add(Count(LogicApp.instance!.Owner) + Count(SceneObject.FindActive("CJ")!));
         }
         Assert.Equal(13, client.Count("<- 1010 step=105"));

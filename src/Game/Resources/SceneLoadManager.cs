@@ -68,12 +68,14 @@ public class SceneLoadManager : Component
         if (m_curLoading != null)
         {
             if (shownType == type)
+            {
+                // The next scene may be on its way before the screen of this one has closed, and has its own music.
+                if (m_curLoading == curLoading)
+                    (m_canCloseFile, m_bgMusic) = (!bWait, bgMusic);
                 return;
+            }
             // A scene goes on loading while a broken line is waited for, and needs its screen until there is something to see.
-            if (IsBuiltIn(type))
-                covered = null;
-            else if (IsBuiltIn(shownType))
-                covered = (m_curLoading, m_openFile, !m_canCloseFile, m_bgMusic);
+            covered = IsBuiltIn(type) ? null : (m_curLoading, m_openFile, !m_canCloseFile, m_bgMusic);
             EndExtras();
         }
         (m_openFile, m_canCloseFile, m_bgMusic, m_luaRate) = (openFile, !bWait, bgMusic, 0);

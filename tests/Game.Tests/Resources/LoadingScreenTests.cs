@@ -55,6 +55,7 @@ public sealed class LoadingScreenTests : IDisposable
     public void The_built_in_screen_follows_its_task_and_waits_for_leave_and_for_the_game_data()
     {
         var work = new Work(EProcessLoadType.Normal_Scene_Process) { Rate = 0.25f };
+        screen.Init(work, false, 0, false, 0);
         screen.Init(work, false, 0, true, 0);
         Host.Step();
         Assert.Equal((0.25f, -157.5f, "working"), (screen.m_normalProgressSlider.Value, screen.m_box.Owner.LocalPosition.x, screen.DetailInfoStr));
@@ -73,13 +74,15 @@ public sealed class LoadingScreenTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, false)]
-    [InlineData(false, true)]
-    public void A_scene_that_has_nothing_to_show_yet_gets_its_screen_back_after_a_wait_for_the_line(bool mayClose, bool hasLoaded)
+    [InlineData(EProcessLoadType.Normal_Scene_Process, true, false)]
+    [InlineData(EProcessLoadType.Normal_Scene_Process, false, true)]
+    [InlineData(EProcessLoadType.Box_Scene_Process, true, false)]
+    public void A_scene_that_has_nothing_to_show_yet_gets_its_screen_back_after_a_wait_for_the_line(EProcessLoadType look, bool mayClose, bool hasLoaded)
     {
+        GameInstance.confgis.cfgSceneLoadMgr.ItemTable.Add(10, new CfgSceneLoad { id = 10, lua_file = "Postcard" });
         LuaScriptMgr.Instance.lua.Run("Postcard = { Init = function() end }", "test");
         GameInstance.IsInitData = true;
-        var (scene, line) = (new Work(EProcessLoadType.Normal_Scene_Process), new Work(EProcessLoadType.Box_Scene_Process));
+        var (scene, line) = (new Work(look), new Work(EProcessLoadType.Turn_Process));
         screen.Init(scene, false, 0, true, 0);
         screen.Init(line, true, 0, false, 0);
         if (mayClose)
