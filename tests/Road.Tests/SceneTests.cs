@@ -84,13 +84,11 @@ public sealed class SceneTests : IDisposable
         ThePassage()!.WeOnMouseUpAsButton(0);
         client.Await(static () => GameInstance.scene is { sceneId: Meadow, IsLoading: false }, "The meadow");
 
-        // Put right into the gate, he goes through it only when he comes back.
+        // Put right into the gate, he goes through it only when he wants to.
         GameInstance.net.ProcessPacket(new NetPacket(new PacketHead(false, 12, 1110), Convert.FromHexString($"00000001{Meadow:X8}00120064")));
         client.Await(static () => !GameInstance.scene.IsLoading, "The meadow's gate");
         Assert.False(Host.StepUntil(static () => GameInstance.scene.IsLoading, 120));
-        var gate = GameInstance.hero.Position;
-        GameInstance.hero.AutoMoveTo(gate + new Vector3(4, 0, 0), EAnimName.Run, false,
-            () => GameInstance.hero.AutoMoveTo(gate, EAnimName.Run, false, null));
+        GameInstance.hero.NavigateTo(new MainPlayerStateNavigate.NavigateInfo(Town, new Vector3(50, 0, 45)));
         client.Await(static () => GameInstance.scene is { sceneId: Town, IsLoading: false }, "The way back");
     }
 

@@ -94,6 +94,9 @@ public sealed class MainPlayerStateNavigate(MainPlayer owner) : MainPlayerStateB
     {
         if (leg.expectSceneId == Scene.sceneId)
         {
+            // The gate that he has just come out of may also be the one that he needs.
+            if (leg.expectObjectType == EObjectType.TransPoint)
+                TransPoint.GetByIndex(leg.expectObjectId)?.Reopen();
             awaited = leg.IsPos || leg.expectObjectType is not (EObjectType.TransPoint or EObjectType.Npc) ? null : leg;
             if (awaited != null && Find(leg) is { } target)
                 navToObj(target);

@@ -31,6 +31,9 @@ public class TransPoint : QVGameObject
             point.m_EnterFlag = true;
     }
 
+    /// <summary>It fires again at once, for a hero who stands in it and wants to go through.</summary>
+    public void Reopen() => m_EnterFlag = false;
+
     public void SetAppearData(object? record)
     {
         if (record is not TransPointAppearInfo info)
