@@ -16,6 +16,9 @@ public static class GameDataHelper
         hero.ClearGroupUnits();
         hero.idFollowEudemon = hero.idFollowVexil = 0;
         hero.DisAppear();
+        // The server doesn't mention what the next role hasn't got.
+        hero.objAttr.Clear();
+        (hero.MountIndex, hero.TitleID, hero.VIPLevel) = (0, 0, 0);
         // What one role has opened and owns is not the next one's, and the server names all of it anew.
         var model = GameInstance.model;
         model.unLock.Clear();

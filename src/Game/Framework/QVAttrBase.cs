@@ -19,6 +19,9 @@ public class QVAttrBase : SignalSet
 
     public object? Get(int key, object? defvalue = null) => m_AllAttr.TryGetValue(key, out var value) ? value : defvalue;
 
+    /// <summary>Drops all values; nobody is told.</summary>
+    public void Clear() => m_AllAttr.Clear();
+
     public bool Has(object aIndex) => aIndex is int key && m_AllAttr.ContainsKey(key);
 
     /// <summary>Tells the listeners of a change without storing anything.</summary>

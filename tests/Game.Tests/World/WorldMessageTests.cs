@@ -98,6 +98,17 @@ public sealed class WorldMessageTests : IDisposable
     }
 
     [Fact]
+    public void The_next_role_inherits_neither_mount_title_rank_nor_guild()
+    {
+        Hear<BaseDataChangeHandler>("00 000F4241 00000004 0000002F 00000007 00000033 00000008 0000000C 00000009 00000018 0000000A");
+        Assert.Equal("7 8 9 10", Told());
+        GameDataHelper.Clear();
+        Assert.Equal("0 0 0 0", Told());
+
+        static string Told() => GameInstance.hero is var hero ? $"{hero.MountIndex} {hero.TitleID} {hero.VIPLevel} {hero.DynGet(24)}" : "";
+    }
+
+    [Fact]
     public void Others_have_no_purse()
     {
         Hear<PlayerAppearHandler>(Odo + NoFollower);
