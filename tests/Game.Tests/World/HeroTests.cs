@@ -78,13 +78,25 @@ public sealed class HeroTests : IDisposable
         person.IsSelectEffect = true;
         var (place, talks) = (Hero.Position, 0);
         GameInstance.objectManager.signals.Talk.AddListener(_ => talks++);
-        if (navigates)
-            Hero.NavigateTo(GameInstance.scene.sceneId, false, EObjectType.Npc, 10001, person.Position, 0);
-        else
-            Hero.AutoMoveTo(person);
+        Lead();
         Clock.SkipVirtual(0.7);
         Host.Step();
         Assert.Equal((place, EStateId.esMainPlayerNone, 1), (Hero.Position, State, talks));
+
+        // Who has gone before he comes says nothing.
+        person.Position = new Vector3(6, 0, 1.75f);
+        Lead();
+        GameInstance.objectManager.DisappearObject(EObjectType.Npc, 10001);
+        game.Step(2);
+        Assert.Equal((EStateId.esMainPlayerNone, 1), (State, talks));
+
+        void Lead()
+        {
+            if (navigates)
+                Hero.NavigateTo(GameInstance.scene.sceneId, false, EObjectType.Npc, 10001, person.Position, 0);
+            else
+                Hero.AutoMoveTo(person);
+        }
     }
 
     [Theory]

@@ -24,10 +24,11 @@ public abstract class MainPlayerStateBase(EStateId id, MainPlayer owner) : QVSta
         return Rest();
     }
 
-    /// <summary>Uses what the hero has walked to. If that sends him elsewhere, there he goes.</summary>
+    /// <summary>Uses what the hero has walked to, if it is still there. If that sends him elsewhere, there he goes.</summary>
     protected void Use(QVGameObject target)
     {
-        target.QVOnMouseUpAsButton(0);
+        if (!target.HasLeft)
+            target.QVOnMouseUpAsButton(0);
         if (machine!.CurrentState == this)
             Rest();
     }

@@ -74,14 +74,17 @@ public partial class ObjectManager
     public void AddObject(QVGameObject obj)
     {
         m_allObjs.Add(obj.ID, obj);
+        obj.HasLeft = false;
         m_AllObject[obj.ObjectType].Add(obj.ID);
     }
 
     /// <summary>Forgets an object; it stays as visible as it is.</summary>
     public void RemoveObject(uint id)
     {
-        if (m_allObjs.Remove(id, out var obj))
-            m_AllObject[obj.ObjectType].Remove(id);
+        if (!m_allObjs.Remove(id, out var obj))
+            return;
+        m_AllObject[obj.ObjectType].Remove(id);
+        obj.HasLeft = true;
     }
 
     /// <summary>Hides an object and forgets it.</summary>
@@ -155,7 +158,7 @@ public partial class ObjectManager
         foreach (var id in m_AllObject[type].ToArray())
         {
             GetObject(id)?.DisAppear();
-            m_allObjs.Remove(id);
+            RemoveObject(id);
         }
         m_AllObject[type].Clear();
     }

@@ -39,6 +39,9 @@ public partial class QVGameObject
     /// <summary>Game time of the last per-frame step, in seconds since the start.</summary>
     public float LastBreatheTime { get; set; }
 
+    /// <summary>It was taken out of the world, so nobody can use it any more.</summary>
+    public bool HasLeft { get; set; }
+
     /// <summary>Game time at which the object last lost its visual model.</summary>
     public float DisAppearRockon { get; set; }
 
