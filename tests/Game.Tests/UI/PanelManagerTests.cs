@@ -41,6 +41,49 @@ public class PanelManagerTests
     }
 
     [Fact]
+    public void A_window_that_has_been_answered_does_not_come_back_with_those_that_were_displaced()
+    {
+        using var client = new PanelClient((201, Plain), (202, Plain), (203, Plain), (204, Plain));
+        var (question, other) = (client.Register(201), client.Register(202));
+        client.Register(203);
+        client.Register(204);
+        foreach (var panel in (uint[])[201, 202, 204])
+            client.Show(panel);
+        // One folds up already, one while the new panel loads.
+        question.m_view!.Hide(EHideType.eReturn, false);
+        PanelClient.Ui.HideAndLoad(0, 203, null);
+        other.m_view!.Hide(EHideType.eReturn, false);
+        client.Settle();
+        PanelClient.Ui.Hide(203);
+        client.Settle();
+        Assert.Equal([204u], PanelClient.Ui.GetAllIsShowUI());
+    }
+
+    [Theory]
+    [InlineData("hidden", "201")]
+    [InlineData("all hidden", "")]
+    [InlineData("hidden and wanted again", "203")]
+    public void A_panel_that_takes_the_place_of_others_can_be_taken_back_while_it_loads(string how, string open)
+    {
+        using var client = new PanelClient((201, Plain), (203, Plain));
+        client.Register(201);
+        client.Register(203);
+        client.Show(201);
+        client.Reports.Clear();
+        PanelClient.Ui.HideAndLoad(0, 203, null);
+        if (how == "all hidden")
+            PanelClient.Ui.HideAllUI();
+        else
+            PanelClient.Ui.Hide(203);
+        if (how == "hidden and wanted again")
+            PanelClient.Ui.HideAndLoad(0, 203, null);
+        client.Settle();
+        Assert.Equal(open, string.Join(' ', PanelClient.Ui.GetAllIsShowUI()));
+        // A queued step waits for the end.
+        Assert.Contains(how == "hidden and wanted again" ? "203 on" : "203 off", client.Reports);
+    }
+
+    [Fact]
     public void A_panel_that_cannot_be_loaded_displaces_nothing()
     {
         using var client = new PanelClient((201, Plain), (203, Plain));

@@ -15,6 +15,9 @@ public abstract class UIBaseMediator : Mediator
     /// <summary>The last request was to show the panel.</summary>
     public bool IsLogicShow { get; protected set; }
 
+    /// <summary>How often the panel was asked to go.</summary>
+    internal int Withdrawals { get; set; }
+
     public virtual List<QVResourceBase>? NeedLoadResources() => null;
 
     /// <summary>Shows the view; false when there is none yet, and the panel manager has it made.</summary>

@@ -42,7 +42,7 @@ public partial class UIInstance
         }
         if (!mediator.IsResourceLoaded())
             ResourceManager.LoadResource(ResourcePanel.ResTypeName, eLoadPanel, null);
-        CoroutineManager.StartCoroutine(ShowOnHideEndAndLoaded(hidden, isAlone, eLoadPanel, mediator, args));
+        CoroutineManager.StartCoroutine(ShowOnHideEndAndLoaded(hidden, eHidePanel == 0, isAlone, eLoadPanel, mediator, args));
     }
 
     public void HideAndLoad(uint eHidePanel, uint eLoadPanel, object?[]? args) => HideAndLoad(eHidePanel, eLoadPanel, false, args);
@@ -68,10 +68,9 @@ public partial class UIInstance
         Show(eNewPanel, args);
     }
 
-    private IEnumerator ShowOnHideEndAndLoaded(List<uint> hidden, bool isAlone, uint eLoadPanel, UIBaseMediator mediator, object?[]? args)
+    private IEnumerator ShowOnHideEndAndLoaded(List<uint> hidden, bool isForAll, bool isAlone, uint eLoadPanel, UIBaseMediator mediator, object?[]? args)
     {
-        if (!isAlone)
-            AddTriggerShowTargetIDs(eLoadPanel, hidden);
+        var withdrawals = mediator.Withdrawals;
         var template = Template(eLoadPanel);
         // A panel that has its view needs the template no more.
         while (!mediator.IsResourceLoaded() && template is { IsToAssets: false })
@@ -80,13 +79,32 @@ public partial class UIInstance
         // Without the new panel there would be nothing left on the screen.
         if (!mediator.IsResourceLoaded() && template?.res is null)
         {
-            m_triggerShowTargetIDs.GetValueOrDefault(eLoadPanel)?.Remove(hidden);
             GiveUp(eLoadPanel);
             yield break;
         }
+        if (IsTakenBack())
+            yield break;
+        // What was closed or answered meanwhile doesn't come back with the others.
+        if (isForAll)
+            hidden.RemoveAll(panel => !GetCurrentShowPanel().Contains(panel) && !IsDisplaced(panel));
+        if (!isAlone)
+            AddTriggerShowTargetIDs(eLoadPanel, hidden);
         foreach (var panel in hidden)
             __Hide(panel, EHideType.eHide);
         yield return null;
-        GameInstance.signals.commanUI.Show.Dispatch(eLoadPanel, args);
+        if (!IsTakenBack())
+            GameInstance.signals.commanUI.Show.Dispatch(eLoadPanel, args);
+
+        bool IsTakenBack()
+        {
+            if (mediator.Withdrawals == withdrawals)
+                return false;
+            // Queued steps wait for its end.
+            if (!mediator.IsShow())
+                GameInstance.signals.commanUI.Active.Dispatch(eLoadPanel, false);
+            return true;
+        }
     }
+
+    private bool IsDisplaced(uint panel) => m_triggerShowTargetIDs.Values.Any(history => history.Exists(entry => entry.Contains(panel)));
 }

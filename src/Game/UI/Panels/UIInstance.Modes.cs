@@ -24,7 +24,7 @@ public partial class UIInstance
         void Leave(uint panel, UIBaseMediator mediator)
         {
             ClearTriggerShowTargetIDs(panel);
-            mediator.Hide(EHideType.eReturn, false);
+            Withdraw(mediator, EHideType.eReturn);
         }
     }
 
@@ -60,14 +60,14 @@ public partial class UIInstance
         foreach (var panel in panels)
         {
             if (HasMode(panel.Value, UI_MODE.UI_MODE_DYNAMIC))
-                panel.Value.Hide(EHideType.eReturn, false);
+                Withdraw(panel.Value, EHideType.eReturn);
         }
         foreach (var (panel, mediator) in panels)
         {
             if (HasMode(mediator, mode))
                 enter(panel);
             else if (!HasMode(mediator, UI_MODE.UI_MODE_NO_OP) && !isSpared(panel))
-                mediator.Hide(EHideType.eReturn, false);
+                Withdraw(mediator, EHideType.eReturn);
         }
     }
 

@@ -120,7 +120,8 @@ public partial class UIInstance
         [.. panels.Where(panel => HasMode(panel.Value, (int)mode)).Select(static panel => Template(panel.Key))];
 
     /// <summary>What a panel that takes the whole screen would hide.</summary>
-    public List<uint> GetCurrentShowPanel() => [.. m_UI3Ctrl.Keys.Except(StayingPanels)];
+    public List<uint> GetCurrentShowPanel() =>
+        [.. m_UI3Ctrl.Where(static shown => !shown.Value.isHideTween).Select(static shown => shown.Key).Except(StayingPanels)];
 
     public int GetUISortValue(uint ePanel) => 0;
 
@@ -198,7 +199,7 @@ public partial class UIInstance
     {
         if (GetUIControl(ePanel) is not { } mediator)
             return;
-        mediator.Hide(hideType, false);
+        Withdraw(mediator, hideType);
         if (hideType is EHideType.eClose or EHideType.eReturn)
             ClearTriggerShowTargetIDsOnce(ePanel, hideType == EHideType.eReturn);
         m_UI3Ctrl.Remove(ePanel);
@@ -212,6 +213,7 @@ public partial class UIInstance
         if (GetUIControl(ePanel) is not { } mediator)
             return;
         ClearTriggerShowTargetIDsOnce(ePanel, false);
+        mediator.Withdrawals++;
         mediator.Destory();
         GameInstance.signals.commanUI.Active.Dispatch(ePanel, false);
         m_UI3Ctrl.Remove(ePanel);
@@ -300,6 +302,13 @@ public partial class UIInstance
     }
 
     public static WeUIRoot? Root => LogicApp.instance.Alive()?.UIRoot.Alive()?.GetComponent<WeUIRoot>();
+
+    /// <summary>Hides a panel, and takes back what has asked for it and still waits.</summary>
+    private static void Withdraw(UIBaseMediator mediator, byte hideType)
+    {
+        mediator.Withdrawals++;
+        mediator.Hide(hideType, false);
+    }
 
     private static bool HasMode(UIBaseMediator mediator, int mode) => (mediator.UIMode >> mode & 1) != 0;
 
