@@ -34,6 +34,13 @@ public class WidgetAdditionTests
         Clock.UseVirtual(0.6);
         Press(1);
         Assert.Equal(["click", "long press", "click", "click"], heard);
+        // Who drags a list holds it for as long as he likes.
+        Clock.UseVirtual(1 / 60.0);
+        input.Press();
+        Host.Step();
+        input.Pointer += new Vector2(0, 8);
+        Host.Step(60);
+        Assert.Equal(4, heard.Count);
         Input.Source = null;
 
         void Press(int frames)

@@ -53,6 +53,13 @@ public class UIEventListener : EventListener
         _longClickTime = Clock.UnscaledNow + _longClickDuration;
     }
 
+    /// <summary>Whoever scrolls a list holds it for as long as he likes.</summary>
+    protected override void OnDragStart()
+    {
+        _isPressed = false;
+        base.OnDragStart();
+    }
+
     protected override void OnDisabled() => _isPressed = false;
 
     // After the pointer: in a slow frame it may have let go by now.
