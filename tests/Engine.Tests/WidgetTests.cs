@@ -187,6 +187,37 @@ public class WidgetTests
     }
 
     [Fact]
+    public void The_caret_never_stands_within_a_character()
+    {
+        var label = new SceneObject("field", view).AddComponent<Label>();
+        label.SetSize(100, 30);
+        var input = label.Owner.AddComponent<InputField>();
+        (input.Text, input.IsSelected) = ("🦊🦊", true);
+        input.CaretPosition = 3;
+        input.Insert("x");
+        Assert.Equal("🦊x🦊", input.Text);
+        input.Text = "ab🦊";
+        Assert.Equal(2, input.CaretPosition);
+        // At the upper edge, where halves had their places.
+        user.Pointer = (Vector2)camera.WorldToScreen(label.Owner.TransformPoint(new Vector3(0, 14, 0)));
+        WidgetCollider.Add(label.Owner);
+        input.Text = "🦊";
+        Host.Step();
+        user.Press();
+        Host.Step();
+        Assert.NotEqual(1, input.CaretPosition);
+        user.Release();
+    }
+
+    [Fact]
+    public void Half_a_character_is_shown_as_something_unknown()
+    {
+        var label = new SceneObject("label", view).AddComponent<Label>();
+        label.Text = "a\uD83Db\uDD8A";
+        Assert.InRange(label.PrintedSize.x, 20, 200);
+    }
+
+    [Fact]
     public void Changing_the_pivot_keeps_the_rectangle_in_place()
     {
         var sprite = AddSprite(view, 10, 20, 100);

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Engine;
 
 /// <summary>
@@ -86,7 +88,7 @@ public sealed class TextLayout
         var look = (Embolden: false, Italic: false, Bold: false);
         for (var i = start; i < end;)
         {
-            var length = char.IsHighSurrogate(Shown[i]) && i + 1 < end ? 2 : 1;
+            var length = char.IsSurrogatePair(Shown, i) ? 2 : 1;
             var span = markup ? spans[i] : default;
             var bold = span.Bold || (style & FontStyle.Bold) != 0;
             var italic = span.Italic || (style & FontStyle.Italic) != 0;
@@ -94,7 +96,7 @@ public sealed class TextLayout
             var embolden = look.Embolden;
             // Blanks and marks stay with the letters before them, as long as nothing else changes.
             if (face == null || look.Bold != bold || !Joins(Shown[i]))
-                next = font.FaceFor(length == 2 ? char.ConvertToUtf32(Shown[i], Shown[i + 1]) : Shown[i], bold, out embolden);
+                next = font.FaceFor(Rune.TryGetRuneAt(Shown, i, out var letter) ? letter.Value : Rune.ReplacementChar.Value, bold, out embolden);
             if (i > from && (next != face || look != (embolden, italic, bold) || levels[i] != levels[i - 1]))
             {
                 Add(from, i);

@@ -51,7 +51,7 @@ public class InputField : PointerReceiver
             if (field == value)
                 return;
             field = value;
-            (position, anchor) = (Math.Min(position, value.Length), Math.Min(anchor, value.Length));
+            (position, anchor) = (Between(position), Between(anchor));
             if (Owner is not { IsAwake: true })
                 return;
             if (!IsSelected)
@@ -85,7 +85,7 @@ public class InputField : PointerReceiver
         get => position;
         set
         {
-            position = anchor = Math.Clamp(value, 0, Text.Length);
+            position = anchor = Between(value);
             UpdateLabel();
         }
     }
@@ -281,13 +281,13 @@ public class InputField : PointerReceiver
 
     private void KeepCaretInView(Label label)
     {
-        firstShown = Math.Min(firstShown, position);
+        firstShown = Between(Math.Min(firstShown, position));
         if (!IsSelected)
             firstShown = 0;
         while (firstShown < position && label.Measure(shown[firstShown..position]).x > label.Width - 2)
-            firstShown++;
-        while (firstShown > 0 && label.Measure(shown[(firstShown - 1)..]).x <= label.Width - 2)
-            firstShown--;
+            firstShown = After(firstShown);
+        while (firstShown > 0 && label.Measure(shown[Before(firstShown)..]).x <= label.Width - 2)
+            firstShown = Before(firstShown);
     }
 
     /// <summary>Where the text leaves the field on its right side.</summary>
@@ -338,7 +338,7 @@ public class InputField : PointerReceiver
         if (Label.Alive() is not { } label || WidgetEvents.CurrentCamera.Alive() is not { } camera || shown.Length == 0)
             return 0;
         var local = label.Owner.InverseTransformPoint(camera.ScreenToWorld(new Vector3(Input.PointerPosition.x, Input.PointerPosition.y, 0)));
-        return Math.Min(Text.Length, firstShown + label.Arranged.CharacterAt((Vector2)local - label.TextOrigin));
+        return Between(firstShown + label.Arranged.CharacterAt((Vector2)local - label.TextOrigin));
     }
 
     private void MoveTo(int place)
@@ -358,9 +358,14 @@ public class InputField : PointerReceiver
     }
 
     // A character beyond the first 65,536 takes two places; the caret never stands between them.
-    private int Before(int place) => place > 1 && char.IsLowSurrogate(Text[place - 1]) ? place - 2 : Math.Max(0, place - 1);
+    private int Before(int place) => IsPair(place - 2) ? place - 2 : Math.Max(0, place - 1);
 
-    private int After(int place) => place + 1 < Text.Length && char.IsHighSurrogate(Text[place]) ? place + 2 : Math.Min(Text.Length, place + 1);
+    private int After(int place) => IsPair(place) ? place + 2 : Math.Min(Text.Length, place + 1);
+
+    /// <summary>The nearest place that is in the text and between two characters.</summary>
+    private int Between(int place) => IsPair(place - 1) ? place - 1 : Math.Clamp(place, 0, Text.Length);
+
+    private bool IsPair(int place) => place >= 0 && place < Text.Length && char.IsSurrogatePair(Text, place);
 
     private string Clean(string text)
     {
