@@ -56,6 +56,14 @@ public class PopupTests
         Click(view.ButtonCancel);
         Assert.Equal(["yes", "no"], heard);
 
+        // A script has found no words for it.
+        PopupHelper.Alert(null!, null, null, true);
+        client.Settle();
+        Click(view.ButtonConfirm);
+        Click(view.ButtonCancel);
+        Assert.Equal(["yes", "no"], heard);
+        Assert.Equal("", view.LabelContent.Text);
+
         float Place() => view.ButtonConfirm.Owner.LocalPosition.x;
         static void Click(Button button) => UIEventListener.Get(button.Owner).Clicked!(button.Owner);
     }

@@ -16,7 +16,7 @@ public class MessageBoxMediator : UITemplateMediator<MessageBoxView>
     public override void OnShow(object?[]? args)
     {
         base.OnShow(args);
-        if (args is [var confirm, var cancel, string text, bool onlyConfirm, var left, var right])
-            View?.MessageBox(confirm, cancel, text, onlyConfirm, left as string, right as string);
+        if (args is [var confirm, var cancel, var text, bool onlyConfirm, var left, var right])
+            View?.MessageBox(confirm, cancel, text as string ?? "", onlyConfirm, left as string, right as string);
     }
 }
