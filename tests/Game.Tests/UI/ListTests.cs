@@ -294,6 +294,74 @@ public class ListTests
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_row_that_was_moved_can_be_removed(bool isVirtual)
+    {
+        using var folders = new DataFolders();
+        var (grid, _) = Build(isVirtual);
+        var list = Items(4);
+        grid.SetDataProvider(list);
+        Host.Step(2);
+        grid.ToClick(3);
+        list.Front(3);
+        Assert.Equal(["item 3", "item 0", "item 1", "item 2"], Shown(grid));
+        Assert.Equal("item 3", grid.GetSelectedItemData());
+        list.Remove("item 0");
+        Host.Step(2);
+        Assert.Equal(["item 3", "item 1", "item 2"], Shown(grid));
+        Assert.Equal([0], grid.SelectIndexList);
+    }
+
+    [Fact]
+    public void A_tall_row_stays_as_long_as_any_of_it_can_be_seen()
+    {
+        using var folders = new DataFolders();
+        var (grid, layout) = Build(true);
+        layout.bCustomCellSize = true;
+        var list = new QVList("");
+        foreach (var height in (ReadOnlySpan<float>)[100, 900, 100, 100, 100, 100, 100, 100])
+            list.Add($"{list.getCount()}", new QVListCellAttr(300, height));
+        grid.SetDataProvider(list);
+        Host.Step(3);
+        grid.Owner.Parent!.GetComponent<ScrollView>()!.MoveRelative(new Vector3(0, 900, 0));
+        Host.Step(3);
+        Assert.Contains("1", Shown(grid));
+    }
+
+    [Theory]
+    [InlineData(ScrollMovement.Horizontal)]
+    [InlineData(ScrollMovement.Vertical)]
+    public void The_cell_in_the_middle_is_selected_whichever_way_the_list_runs(ScrollMovement movement)
+    {
+        using var folders = new DataFolders();
+        var (grid, layout) = Build(true);
+        var isHorizontal = movement == ScrollMovement.Horizontal;
+        var view = grid.Owner.Parent!.GetComponent<ScrollView>()!;
+        view.Movement = movement;
+        if (isHorizontal)
+        {
+            (layout.Arrangement, layout.CellWidth) = (GridArrangement.Horizontal, 100);
+            view.Panel.BaseClipRegion = new Vector4(200, 0, 450, 300);
+        }
+        layout.mSmoothType = QVUIGrid.SmoothType.none;
+        grid.SelectRadio = QVGrid.SelectMode.AutoCenter;
+        grid.SetDataProvider(Items(20));
+        view.MoveRelative(isHorizontal ? new Vector3(-300, 0, 0) : new Vector3(0, 300, 0));
+        Host.Step(3);
+        Assert.Equal(5, grid.SelectedIndex);
+    }
+
+    [Fact]
+    public void Scripts_may_call_what_a_grid_does_by_itself()
+    {
+        using var folders = new DataFolders();
+        var lua = LuaScriptMgr.Instance.lua;
+        lua.SetGlobal("grid", Build(false).Grid);
+        lua.Run("grid:invalidate() grid:draw() grid:UpdataIndex() grid:DragEndEvent()");
+    }
+
+    [Theory]
     [InlineData(QVGrid.SelectOutMode.None, 2, new[] { 0, 1 })]
     [InlineData(QVGrid.SelectOutMode.FIFO, 2, new[] { 1, 2 })]
     [InlineData(QVGrid.SelectOutMode.FIFO, 50, new[] { 1, 50 })] // the first has scrolled out of sight

@@ -92,13 +92,25 @@ public partial class QVGrid
     /// <summary>The cells stay where they are and take over what their neighbours showed.</summary>
     private void OnMove(int from, int to, object item)
     {
-        if (mGrid is { bOptimize: true } || Math.Max(from, to) >= mItemRenderHold.Count)
+        var isClipped = mGrid is { bOptimize: true };
+        if (!isClipped && Math.Max(from, to) >= mItemRenderHold.Count)
             return;
-        var moved = (mItemRenderHold[from].GetSelectabled(), mItemRenderHold[from].Selected);
         mSelectedIndex = Moved(mSelectedIndex, from, to);
         for (var i = 0; i < SelectIndexList.Count; i++)
             SelectIndexList[i] = Moved(SelectIndexList[i], from, to);
+        if (isClipped)
+        {
+            foreach (var render in mItemRenderHold)
+            {
+                render.Selected = IsSelected(render.GetIndex());
+                render.SetDataAttr(mData!.GetCellAttr(render.GetIndex()));
+                render.SetData(mData[render.GetIndex()]);
+            }
+            Layout();
+            return;
+        }
 
+        var moved = (mItemRenderHold[from].GetSelectabled(), mItemRenderHold[from].Selected);
         var step = Math.Sign(to - from);
         for (var i = from; i != to; i += step)
         {

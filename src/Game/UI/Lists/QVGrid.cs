@@ -132,6 +132,23 @@ public partial class QVGrid : MonoSignalSet
             render.onClickHandlerSignal.Dispatch(render);
     }
 
+    // The grid does all of this by itself; scripts may ask for it.
+    public void draw()
+    {
+    }
+
+    public void invalidate()
+    {
+    }
+
+    public void UpdataIndex()
+    {
+    }
+
+    public void DragEndEvent()
+    {
+    }
+
     protected override void OnCreated() => FindLayout();
 
     /// <summary>The list may outlive the panel that showed it.</summary>

@@ -64,7 +64,7 @@ public partial class QVUIGrid : Grid
     }
 
     public bool CheckInClipBounds(int index) => !bOptimize
-        || CheckInClipBounds(new Bounds(GetRenderItemPos(index, true), new Vector3(GetCellWidth(index), GetCellHeight(index), 1)));
+        || CheckInClipBounds(new Bounds(MiddleOf(index), new Vector3(GetCellWidth(index), GetCellHeight(index), 1)));
 
     public bool CheckInClipBounds(QVGridItemRender? render) => !bOptimize
         || render.Alive() is { } cell && CheckInClipBounds(Widget.BoundsBelow(cell.Owner, cell.Owner));
@@ -90,8 +90,10 @@ public partial class QVUIGrid : Grid
         return MaxPerLine <= 0 ? along + 2 : across + MaxPerLine;
     }
 
-    /// <summary>How far above the middle of the visible part the cell lies.</summary>
-    public float GetCenterOffSet(int index) => GetRenderItemPos(index, true).y - Clip.y;
+    /// <summary>How far above the middle of the visible part the cell lies; in a view that moves sideways, how far to the right of it.</summary>
+    public float GetCenterOffSet(int index) => m_scroll is { MovesVertically: false }
+        ? GetRenderItemPos(index, true).x - Clip.x
+        : GetRenderItemPos(index, true).y - Clip.y;
 
     /// <summary>Places the existing cells, once.</summary>
     public void QVReposition()
@@ -159,6 +161,15 @@ public partial class QVUIGrid : Grid
     {
         yield return Wait.Seconds(seconds);
         QVReposition();
+    }
+
+    /// <summary>Cells with a size of their own begin at their place, all others lie around it.</summary>
+    private Vector3 MiddleOf(int index)
+    {
+        var place = GetRenderItemPos(index, true);
+        if (!bCustomCellSize || place == FarAway)
+            return place;
+        return place + (Arrangement == GridArrangement.Vertical ? new Vector3(0, -GetCellHeight(index) / 2, 0) : new Vector3(GetCellWidth(index) / 2, 0, 0));
     }
 
     private Vector3 PlaceAfterOthers(int index)
