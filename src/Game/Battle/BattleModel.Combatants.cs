@@ -224,6 +224,9 @@ public partial class BattleModel
         GameClient.SendExitFightScene(0);
     }
 
+    /// <summary>The player has surrendered: the server's answer waits for nobody's choice.</summary>
+    internal void AwaitEnd() => silence.ExpectAnswer();
+
     public void UnloadAssetsAllModel()
     {
         foreach (var character in m_AllObject.Values)

@@ -138,6 +138,7 @@ public partial class BattleModel
     {
         battleState = EBattleState.Invalid;
         curRoundID = 0;
+        battlePhase = default;
         FirstChoice = 0;
         m_curUnPlayAction = 0;
         isLoadedOver = false;

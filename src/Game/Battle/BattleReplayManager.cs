@@ -76,8 +76,7 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
     private void GiveWay(NetPacket packet)
     {
         var battle = GameInstance.model.battle;
-        if (!battle.IsBattleReplay || replayNetPacketList.Count == 0 || packet.Head.Command != BattleCommand.Match
-            || packet.Bytes.getUShort() is not (BattleEnterHandler.MAPCUTMSG_JION or BattleEnterHandler.MAPCUTMSG_Reconnet or BattleEnterHandler.MAPCUTMSG_VIEWBAT))
+        if (!battle.IsBattleReplay || replayNetPacketList.Count == 0 || !BattleEnterHandler.IsInvitation(packet))
             return;
         StopReplay();
         battle.IsBattleReplay = IsReplayWait = IsExitReplay = false;

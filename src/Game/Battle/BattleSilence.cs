@@ -10,6 +10,9 @@ public sealed class BattleSilence
     /// <summary>Until then the server lets the players choose.</summary>
     private double announced;
 
+    /// <summary>Who may think without end, and whether they have chosen.</summary>
+    private readonly Dictionary<uint, bool> thinkers = [];
+
     /// <summary>The server has begun a battle whose scene doesn't load yet. Without the teams it never will.</summary>
     private bool isInvited;
 
@@ -20,14 +23,21 @@ public sealed class BattleSilence
             if (!BattleCommand.Contains(packet.Head.Command))
                 return;
             since = Clock.UnscaledNow;
-            isInvited |= packet.Head.Command is BattleCommand.Match or BattleCommand.Teams;
+            isInvited |= packet.Head.Command == BattleCommand.Teams || BattleEnterHandler.IsInvitation(packet);
         };
-        signals.battleStart.AddListener((_, seconds) => Announce(seconds));
-        foreach (var choosing in (ReadOnlySpan<Signal<SC_PhaseStart>>)
-            [signals.battlePhaseStart, signals.battlePhaseRoundWaitBeforeEnd, signals.battlePhasePassivityChangeEudemon])
+        signals.battleStart.AddListener((_, seconds) => Ask(seconds, static team => team is { idFightEud: 0, signalObjData.Count: > 0 }));
+        signals.battlePhaseStart.AddListener(phase => Ask(phase.dwLeaveTime, static _ => true));
+        foreach (var replacing in (ReadOnlySpan<Signal<SC_PhaseStart>>)[signals.battlePhaseRoundWaitBeforeEnd, signals.battlePhasePassivityChangeEudemon])
         {
-            choosing.AddListener(phase => Announce(phase.dwLeaveTime));
+            replacing.AddListener(phase =>
+                Ask(phase.dwLeaveTime, team => phase.LeaveTimes.Exists(player => player.idPlayerFighter == team.ownerID && player.ucChgEud == 1)));
         }
+        signals.battlePhaseEndOperCom.AddListener(player => Hear(player, true));
+        signals.battleReadyInfo.AddListener(info =>
+        {
+            foreach (var (player, ready) in info.m_ReadyInfo)
+                Hear(player, ready != 0);
+        });
         foreach (var showing in (ReadOnlySpan<Signal>)
             [signals.battlePhaseFirst, signals.battlePhasePlay, signals.battlePhaseStatusPlay, signals.battlePhaseRoundBeforeEnd, signals.battleOut])
         {
@@ -44,11 +54,14 @@ public sealed class BattleSilence
         IsInBattle && battle is { IsBattleReplay: false, battlePhase: not EBattlePhase.eSPhase_BattleEnd }
         && battle.getBattleResult() is null && BattleDisplayerMgr.instance.IsEnd();
 
+    /// <summary>The player has asked for something that doesn't wait for anybody's choice.</summary>
+    public void ExpectAnswer() => thinkers.Clear();
+
     public void Breathe()
     {
         isInvited &= !GameInstance.scene.IsLoading && !IsInBattle;
         // A broken line has a limit of its own, and then the server leads on.
-        if (GameInstance.net.IsMending || !isInvited && !IsAwaitingServer)
+        if (GameInstance.net.IsMending || !isInvited && (!IsAwaitingServer || thinkers.ContainsValue(false)))
             since = Clock.UnscaledNow;
         if (Clock.UnscaledNow - Math.Max(since, announced) < Longest)
             return;
@@ -57,5 +70,28 @@ public sealed class BattleSilence
         battle.GiveUp();
     }
 
-    private void Announce(uint seconds) => announced = Clock.UnscaledNow + seconds;
+    private void Announce(uint seconds)
+    {
+        announced = Clock.UnscaledNow + seconds;
+        thinkers.Clear();
+    }
+
+    /// <summary>Without a time limit the server has nothing to say before the last player has chosen.</summary>
+    private void Ask(uint seconds, Predicate<SC_SingleBattleObjectData> isAsked)
+    {
+        Announce(seconds);
+        if (seconds > 0)
+            return;
+        foreach (var team in battle.cacheBattleObject.signalObjData)
+        {
+            if ((team.isSelf || team.isPlayer) && isAsked(team))
+                thinkers[team.ownerID] = false;
+        }
+    }
+
+    private void Hear(uint player, bool hasChosen)
+    {
+        if (thinkers.ContainsKey(player))
+            thinkers[player] = hasChosen;
+    }
 }

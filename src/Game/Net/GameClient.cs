@@ -198,8 +198,10 @@ public sealed class GameClient
 
     public static void SendSurrender()
     {
-        if (!IsReplay)
-            GameInstance.net.SendDataToServer(1041, Action(11));
+        if (IsReplay)
+            return;
+        GameInstance.net.SendDataToServer(1041, Action(11));
+        battle.AwaitEnd();
     }
 
     public static void SendSetAutoFight(bool isbool)

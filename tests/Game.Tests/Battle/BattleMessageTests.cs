@@ -126,8 +126,19 @@ public sealed class BattleMessageTests : IDisposable
     [InlineData("1041 0015 01 00000078 00", 185)]
     [InlineData("1041 0003 01 00000078 00, 1041 0005", 65)]
     [InlineData("1041 000C 00000001 05 00", 65)]
+    [InlineData("1041 0003 01 00000000 00", 300)] // all the time in the world
+    [InlineData("1041 0008 01 00000000 01 000F4241 00 01", 300)]
+    [InlineData("1041 0008 01 00000000 01 000F4241 00 00", 65)] // he has nobody to replace
+    [InlineData("1148 0003 00000000 00000000", 300)]
+    [InlineData("1041 0003 01 00000000 00, 1041 0004 000F4241", 300)] // the rival still thinks
+    [InlineData("1041 0003 01 00000000 00, 1041 0004 000F4241, 1041 000C 00000001 05 01 000F4242 01", 65)]
     public void A_battle_is_given_up_a_minute_after_the_server_should_have_spoken(string messages, int seconds)
     {
+        // Of the battle before, the end was the last word.
+        Receive(1041, "000A");
+        battle.Reset();
+        foreach (var owner in (uint[])[Hero, Hero + 1, 20001])
+            battle.cacheBattleObject.signalObjData.Add(new SC_SingleBattleObjectData { ownerID = owner, isSelf = owner == Hero, signalObjData = { new SingleObjectData() } });
         battle.GetAllObject().Add(101, new BattleEudemon { ID = 101 });
         battle.StartInitData();
         battle.Breathe();

@@ -14,6 +14,10 @@ public sealed class BattleEnterHandler : IPacketHandler
 
     private static BattleModel battle => GameInstance.model.battle;
 
+    /// <summary>A battle begins for the player; other messages of the same command tell of one that he is in, or belong to scripts.</summary>
+    internal static bool IsInvitation(NetPacket packet) =>
+        packet.Head.Command == BattleCommand.Match && packet.Bytes.getUShort() is MAPCUTMSG_JION or MAPCUTMSG_VIEWBAT or MAPCUTMSG_Reconnet;
+
     public void HandPackage(NetPacket packet)
     {
         var body = packet.Bytes;
