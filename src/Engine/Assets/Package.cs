@@ -91,6 +91,20 @@ public sealed class Package : IMortal
             return package.FindDamage();
     }
 
+    /// <summary>Whether a file can be opened as a package. It reads the table only, so a damaged asset isn't noticed.</summary>
+    public static bool CanOpen(string path)
+    {
+        try
+        {
+            Read(path, static path => new PackageBytes(path)).Discard();
+            return true;
+        }
+        catch (InvalidDataException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>Makes all assets, with workers where their kinds allow it.</summary>
     public AssetsLoad GetAllAsync() => new(this);
 

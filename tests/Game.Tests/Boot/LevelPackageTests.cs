@@ -62,6 +62,16 @@ public sealed class LevelPackageTests : IDisposable
         Assert.Empty(Directory.GetFiles(Folders.Persistent + "/LevelTemp", "*", SearchOption.AllDirectories));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(900)]
+    public void A_package_that_a_power_cut_has_emptied_is_fetched_again(int zeros)
+    {
+        Directory.CreateDirectory(client.Patched + "TextAsset");
+        File.WriteAllBytes(client.Patched + "TextAsset/far.asset", new byte[zeros]);
+        Assert.Equal(story, ((TextAsset)client.Load(Kind, 2).res!).Text);
+    }
+
     [Fact]
     public void After_three_failures_those_who_wait_are_told_and_ten_seconds_later_it_is_tried_again()
     {

@@ -58,7 +58,7 @@ public static class VersionResourceDownLoad
 
     public static bool IsDownLoadAdrEnable() => GetDownLoadPath() != "";
 
-    public static bool IsFileExit(string url) => File.Exists($"{m_saveFile}{url}.asset");
+    public static bool IsFileExit(string url) => File.Exists(PathOf(url));
 
     /// <summary>Removes what an interrupted download has left.</summary>
     public static IEnumerator CleanVersionResourceDownTempData()
@@ -83,7 +83,8 @@ public static class VersionResourceDownLoad
             DownloadManager.DudgeVersionCallBack(url);
             return true;
         }
-        var isInstalled = IsFileExit(url);
+        // After a power cut a file may be empty or half.
+        var isInstalled = IsFileExit(url) && Package.CanOpen(PathOf(url));
         if (assetID != 0 && isPassivedowanload)
             StatisticsDownOrder(isInstalled, url, assetID);
         if (isInstalled)
@@ -131,6 +132,8 @@ public static class VersionResourceDownLoad
         (m_runTime, m_LevelHttpAdr, LacksRoom) = (0, "", false);
     }
 
+    private static string PathOf(string url) => $"{m_saveFile}{url}.asset";
+
     private static void DownLoad(VersionResourceDownLoadInfo info, bool isRepeated) => DownLoadHelper.DownLoad(
         $"{GetDownLoadPath()}{info.m_url}.asset", 0, info.m_tempUrl, DownLoadResFromServerAction, isRepeated, DownLoadResFromServerActionThread, info.m_url);
 
@@ -140,7 +143,10 @@ public static class VersionResourceDownLoad
             return;
         if (Package.FindDamage(node.filePath) is { } damage)
             throw new InvalidDataException("damaged: " + damage);
-        FileHelper.MoveFile(node.filePath, $"{m_saveFile}{node.key}.asset");
+        // With its name it counts as whole, so its bytes must be on the disk first.
+        using (var file = File.OpenHandle(node.filePath, access: FileAccess.ReadWrite))
+            RandomAccess.FlushToDisk(file);
+        FileHelper.MoveFile(node.filePath, PathOf(node.key));
     }
 
     private static void DownLoadResFromServerAction(DownLoadHelper.DownLoadNode node)
