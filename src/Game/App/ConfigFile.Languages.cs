@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>The languages offered to the player and the lookups over the language table.</summary>
 public partial class ConfigFile
 {
+    private const string LanguageTable = "CfgLan.txt";
+
     /// <summary>The languages offered to the player; their names stand at the same places in <see cref="LanguageDesList"/>.</summary>
     public List<string> LanguageKeyList { get; } = [];
 
@@ -19,7 +21,10 @@ public partial class ConfigFile
 
     public void GetAllLan()
     {
-        LanMgr.InitByStr("lan", ReadTable("CfgLan.txt"));
+        LanMgr.InitByStr("lan", ReadTable(LanguageTable));
+        // Without a language the update screen has no words, not even for what went wrong.
+        if (LanMgr.ItemTable.Count == 0)
+            LanMgr.InitByStr("lan", ReadPackagedTable(LanguageTable));
         foreach (var row in LanMgr.ItemTable.Values)
         {
             if (LanguageKeyList.Contains(row.lan))
@@ -70,11 +75,13 @@ public partial class ConfigFile
 
     private CfgLan? FindLanguage(string key) => LanMgr.ItemTable.Values.FirstOrDefault(row => row.lan == key);
 
-    /// <summary>The updated table, else the packaged one. A file request is done when it returns.</summary>
-    private static string ReadTable(string name)
+    /// <summary>The updated table, else the packaged one.</summary>
+    private static string ReadTable(string name) =>
+        File.Exists(PersistentPath(name)) ? File.ReadAllText(PersistentPath(name)) : ReadPackagedTable(name);
+
+    private static string ReadPackagedTable(string name)
     {
-        if (File.Exists(PersistentPath(name)))
-            return File.ReadAllText(PersistentPath(name));
+        // A file request is done when it returns.
         var request = WebRequest.Get(PackagedAddress(name));
         if (request.Error is { } problem)
             Log.Write(LogLevel.ERROR, "{0} is missing: {1}", [name, problem]);

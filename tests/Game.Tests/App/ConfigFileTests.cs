@@ -60,6 +60,15 @@ public sealed class ConfigFileTests : IDisposable
     }
 
     [Theory]
+    [InlineData("")]
+    [InlineData("area\tlan\tkey\tconvert\tdes\tcheck\r\n")]
+    public void A_patched_table_without_languages_gives_way_to_the_packaged_one(string patched)
+    {
+        Save("CfgLan.txt", patched);
+        Assert.Equal("zh_cn", Read().Language);
+    }
+
+    [Theory]
     [InlineData("120", 120, false)]
     [InlineData("100", 100, false)]
     [InlineData("80", 100, true)]
