@@ -5,7 +5,7 @@ public sealed class DataFolders : IDisposable
 {
     private readonly string earlierPersistent = Folders.Persistent;
     private readonly string earlierPackaged = Folders.Packaged;
-    private readonly string root = Directory.CreateTempSubdirectory("client").FullName;
+    private readonly string root = Directory.CreateTempSubdirectory("client%20").FullName;
 
     public DataFolders()
     {

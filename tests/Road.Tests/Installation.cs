@@ -18,7 +18,7 @@ public sealed class Installation : IDisposable
         Directory.CreateDirectory(Folder + "/web/patch");
     }
 
-    public string Folder { get; } = Directory.CreateTempSubdirectory("road").FullName;
+    public string Folder { get; } = Directory.CreateTempSubdirectory("road%20").FullName;
 
     /// <summary>The version of the archive that a first start installs.</summary>
     public int BaseVersion => int.Parse(

@@ -176,7 +176,7 @@ internal sealed class RunningClient : IDisposable
     private static void Configure(LocalServers servers, (string Key, string Value)[] further)
     {
         var file = Folders.Packaged + "/config.xml";
-        var settings = XDocument.Load(file);
+        var settings = XDocument.Parse(File.ReadAllText(file));
         foreach (var (key, port) in new[] { ("LoginServer", servers.Login.Port), ("UpdateServer", servers.Update.Port), ("SdkWebServer", servers.Web.Port), ("ApacheServer", servers.Web.Port) })
             settings.Root!.Element(key)!.SetAttributeValue("Value", $"127.0.0.1:{port}");
         settings.Root!.Element("LogUrl")!.SetAttributeValue("Value", servers.Web.Url + "/log");

@@ -38,7 +38,7 @@ public sealed class StartTests : IDisposable
         // The resource list that the patch brings is merged into the installed one.
         Assert.Equal(
             """<AssetList><Audio><Asset Id="2" /><Asset Id="1" Name="new" /></Audio><Scene><Asset Id="1" /></Scene></AssetList>""",
-            XDocument.Load(installation.Folder + "/data/Resource/wwwResource.xml").Root!.ToString(SaveOptions.DisableFormatting));
+            XDocument.Parse(File.ReadAllText(installation.Folder + "/data/Resource/wwwResource.xml")).Root!.ToString(SaveOptions.DisableFormatting));
         Assert.False(File.Exists(installation.Folder + "/data/Resource/wwwUpdateResource.xml"));
     }
 

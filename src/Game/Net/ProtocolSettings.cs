@@ -1,5 +1,6 @@
-using System.Xml.Linq;
 using System.Globalization;
+using System.Xml;
+using System.Xml.Linq;
 
 namespace Game;
 
@@ -49,7 +50,7 @@ public sealed class ProtocolSettings
 
     public static ProtocolSettings Load(string path)
     {
-        var root = XDocument.Load(path).Root;
+        var root = Read(path).Root;
         string Value(string key) => root?.Element(key)?.Attribute("Value")?.Value
             ?? throw new InvalidDataException($"{path}: \"{key}\" is missing");
         byte[] Bytes(string key, int count)
@@ -74,6 +75,20 @@ public sealed class ProtocolSettings
             NpcAppear = Number("NpcAppear"),
             Buy = Number("Buy"),
         };
+    }
+
+    private static XDocument Read(string path)
+    {
+        try
+        {
+            // Not by the path itself, which would be decoded like an address.
+            using var file = File.OpenRead(path);
+            return XDocument.Load(file);
+        }
+        catch (XmlException fault)
+        {
+            throw new InvalidDataException($"{path} is damaged: {fault.Message}", fault);
+        }
     }
 
     private static string Find()

@@ -34,14 +34,14 @@ public sealed class FileTests : IDisposable
             () => Log.Init(folders.Outside, "", "Default", 0, 0, LogLevel.DEBUG, (int)LogOutdevice.eLocal),
             () => Log.Init(Data, "", "Default+../../../precious", 0, 0, LogLevel.DEBUG, (int)LogOutdevice.eLocal),
             () => WWWHelper.Create("file://" + outside),
-            () => WWWHelper.Create("file://" + Data + "/link/precious"),
+            () => WWWHelper.Create(Folders.PersistentUrl + "/link/precious"),
             () => WWWHelper.Create(outside),
             () => new WebForm().Post(outside),
         ];
 
         Assert.All(roads, road => Assert.Throws<UnauthorizedAccessException>(road));
         Assert.Equal("kept", File.ReadAllText(outside));
-        Assert.Equal("kept", WWWHelper.Create("file://" + Folders.Packaged + "/read-only").Text);
+        Assert.Equal("kept", WWWHelper.Create(Folders.PackagedUrl + "/read-only").Text);
     }
 
     [Fact]

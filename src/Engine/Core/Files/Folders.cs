@@ -25,9 +25,9 @@ public static class Folders
         set => packaged = Path.GetFullPath(value);
     }
 
-    public static string PersistentUrl => "file://" + Persistent;
+    public static string PersistentUrl => AddressOf(Persistent);
 
-    public static string PackagedUrl => "file://" + Packaged;
+    public static string PackagedUrl => AddressOf(Packaged);
 
     /// <summary>Keeps the writable folder for this process until it ends; false when another one has it.</summary>
     public static bool ClaimPersistent()
@@ -43,6 +43,9 @@ public static class Folders
             return false;
         }
     }
+
+    /// <summary>Whoever reads an address decodes it.</summary>
+    private static string AddressOf(string folder) => "file://" + folder.Replace("%", "%25");
 
     private static string DefaultPersistent()
     {
