@@ -134,8 +134,29 @@ public partial class ConfigFile
         IsBigVer = true;
         Version = StreamVersion;
         if (LevelRunMode)
-            return;
-        DeleteResources();
+            DeleteReplacedPackages();
+        else
+            DeleteResources();
+    }
+
+    /// <summary>Old patches would win over the packages of a newer client. Far places that a small one has fetched stay.</summary>
+    private static void DeleteReplacedPackages()
+    {
+        var delivered = Folders.Packaged + "/Resource/";
+        try
+        {
+            if (Package.CanOpen(delivered + "encrypted.ab"))
+            {
+                var keys = Package.Open(delivered + "encrypted.ab");
+                ResourceManager.InitEncryptedKey(keys.Main as TextAsset);
+                keys.Unload(destroyObjects: true);
+            }
+            DownloadManager.DropReplaced(PersistentPath("Resource"), delivered);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Write(LogLevel.ERROR, "What old patches brought could not be deleted: {0}", [fault.Message]);
+        }
     }
 
     private void DeleteResources()

@@ -83,6 +83,23 @@ public sealed class ConfigFileTests : IDisposable
         Assert.Equal(!replaced, File.Exists(Folders.Persistent + "/Resource/old.asset"));
     }
 
+    [Fact]
+    public void A_newer_small_client_drops_the_patches_that_it_contains_and_keeps_what_it_has_fetched()
+    {
+        var keys = new PackageWriter("encrypted");
+        keys.Add("encrypted", new TextAsset("<Encrypted><KUIPanel_box Key=\"k\"/></Encrypted>"));
+        Directory.CreateDirectory(Folders.Packaged + "/Resource/UIPanel");
+        File.WriteAllBytes(Folders.Packaged + "/Resource/encrypted.ab", keys.ToArray());
+        Deliver("config.xml", Packaged.Replace("\"True\"/><RunMode", "\"true\"/><RunMode"));
+        Deliver("Resource/UIPanel/plain.asset", "new");
+        Deliver("Resource/UIPanel/" + DownloadItem.GetMD5("box.assetk"), "new");
+        Save("version.xml", "<Config Value=\"\"><Version Value=\"80\"/></Config>");
+        foreach (var name in new[] { "plain", "box", "far" })
+            Save($"Resource/UIPanel/{name}.asset", "old");
+        Assert.True(Read().LevelRunMode);
+        Assert.Equal([Folders.Persistent + "/Resource/UIPanel/far.asset"], Directory.GetFiles(Folders.Persistent + "/Resource", "*", SearchOption.AllDirectories));
+    }
+
     [Theory]
     [InlineData("1205", true)]
     [InlineData("1300", false)]

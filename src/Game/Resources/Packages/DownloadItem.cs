@@ -253,6 +253,15 @@ public sealed class DownloadItem
         www.Cancel();
     }
 
+    /// <summary>The file of a delivered package, which a key disguises.</summary>
+    internal static string DeliveredName(string file, string key)
+    {
+        if (key.Length == 0)
+            return file;
+        var name = file.LastIndexOf('/') + 1;
+        return file[..name] + GetMD5(file[name..] + key);
+    }
+
     private static string FileOf(string url) => url.Contains('.') ? url : url + Suffix;
 
     private string FindFile(out bool isPatched)
@@ -260,15 +269,7 @@ public sealed class DownloadItem
         var file = FileOf(url);
         var patched = mPersistentDataPathNoHead + file;
         isPatched = File.Exists(patched);
-        return isPatched ? patched : mStreamingAssetsPathNoHead + DeliveredName(file);
-    }
-
-    private string DeliveredName(string file)
-    {
-        if (encyptedKey.Length == 0)
-            return file;
-        var name = file.LastIndexOf('/') + 1;
-        return file[..name] + GetMD5(file[name..] + encyptedKey);
+        return isPatched ? patched : mStreamingAssetsPathNoHead + DeliveredName(file, encyptedKey);
     }
 
     private byte[] RemoveKey(byte[] bytes)

@@ -57,6 +57,20 @@ public static partial class DownloadManager
 
     public static void SetEncyptedKeys(SortedDictionary<string, string> keys) => mEncyptedKeys = keys;
 
+    /// <summary>Deletes the patched packages that a newer client was delivered with. What it has fetched besides stays.</summary>
+    internal static void DropReplaced(string patched, string delivered)
+    {
+        if (!Directory.Exists(patched))
+            return;
+        foreach (var path in Directory.GetFiles(patched, "*", SearchOption.AllDirectories))
+        {
+            var file = Path.GetRelativePath(patched, path).Replace('\\', '/');
+            var key = mEncyptedKeys?.GetValueOrDefault(KeyOf(Path.ChangeExtension(file, null))) ?? "";
+            if (File.Exists(delivered + DownloadItem.DeliveredName(file, key)))
+                File.Delete(path);
+        }
+    }
+
     /// <summary>A developer item, which reads no package.</summary>
     public static DownloadItem GetDownload(string url) => GetDownload(url, 0, 0, 0, true, 1, false);
 
