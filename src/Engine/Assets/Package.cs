@@ -42,13 +42,13 @@ public sealed class Package : IMortal
     /// <summary>Opens a package from bytes; the source is only named in messages.</summary>
     public static Package Open(byte[] bytes, string source) => Read(source, _ => new PackageBytes(bytes)).Enter();
 
-    public static PackageLoad OpenAsync(string path) => new(path, static path => new PackageBytes(path));
+    public static PackageLoad OpenAsync(string path) => new(path, static (path, _) => new PackageBytes(path));
 
-    public static PackageLoad OpenAsync(byte[] bytes, string source) => new(source, _ => new PackageBytes(bytes));
+    public static PackageLoad OpenAsync(byte[] bytes, string source) => new(source, (_, _) => new PackageBytes(bytes));
 
     /// <summary>Opens a disguised file. The worker that reads it also turns its bytes back into a package.</summary>
     public static PackageLoad OpenAsync(string path, Func<byte[], byte[]> decode) =>
-        new(path, path => new PackageBytes(decode(File.ReadAllBytes(path))));
+        new(path, (path, advance) => new PackageBytes(decode(PackageBytes.ReadFile(path, advance))));
 
     public static Package? Find(string name) => open.GetValueOrDefault(name);
 

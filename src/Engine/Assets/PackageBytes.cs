@@ -8,6 +8,8 @@ namespace Engine;
 /// </summary>
 internal sealed class PackageBytes : IDisposable
 {
+    private const int BlockSize = 1 << 16;
+
     private readonly SafeFileHandle? file;
     private readonly byte[] bytes = [];
 
@@ -38,6 +40,17 @@ internal sealed class PackageBytes : IDisposable
             done += read > 0 ? read : throw new InvalidDataException("it ends too early");
         }
         return result;
+    }
+
+    /// <summary>Reads a whole file, and tells of each block that has come.</summary>
+    public static byte[] ReadFile(string path, Action advance)
+    {
+        using var file = File.OpenRead(path);
+        var whole = new MemoryStream();
+        var block = new byte[BlockSize];
+        for (int read; (read = file.Read(block)) > 0; advance())
+            whole.Write(block, 0, read);
+        return whole.ToArray();
     }
 
     public void Dispose() => file?.Dispose();

@@ -3,7 +3,9 @@ namespace Engine;
 /// <summary>A package being opened in the background. Tasks may wait for it.</summary>
 public sealed class PackageLoad : IWaitable
 {
-    internal PackageLoad(string source, Func<string, PackageBytes> access)
+    private int steps;
+
+    internal PackageLoad(string source, Func<string, Action, PackageBytes> access)
     {
         var work = RealWork.BeginBrief();
         Task.Run(() =>
@@ -11,9 +13,9 @@ public sealed class PackageLoad : IWaitable
             using var working = work;
             try
             {
-                var package = Engine.Package.Read(source, access);
+                var package = Engine.Package.Read(source, path => access(path, Advance));
                 // Whoever opens a package takes all of it out, often in a single frame.
-                package.TakeOver(package.ReadAhead(static _ => { }));
+                package.TakeOver(package.ReadAhead(_ => Advance()));
                 MainThread.Post(() =>
                 {
                     if (Done)
@@ -31,6 +33,9 @@ public sealed class PackageLoad : IWaitable
 
     public bool Done { get; private set; }
 
+    /// <summary>Grows while the worker gets on.</summary>
+    public int Steps => Volatile.Read(ref steps);
+
     /// <summary>Null until done, and when the package could not be opened.</summary>
     public Package? Package { get; private set; }
 
@@ -39,6 +44,8 @@ public sealed class PackageLoad : IWaitable
 
     /// <summary>Ends the wait. What the worker still brings is closed unseen.</summary>
     public void Cancel() => Finish(null, "the load was cancelled");
+
+    private void Advance() => Interlocked.Increment(ref steps);
 
     private void Finish(Package? package, string? error)
     {

@@ -22,6 +22,7 @@ public sealed class DownloadItem
     private readonly int allRetries;
     private PackageFile lastFile;
     private float _time_start;
+    private int steps;
     private float fetchAgainAt = float.PositiveInfinity;
     private PackageLoad? www;
     private Package? mSourceAB;
@@ -219,6 +220,9 @@ public sealed class DownloadItem
             return true;
         if (!www.Done)
         {
+            // A slow disk is no reason to begin anew.
+            if (www.Steps != steps)
+                (steps, _time_start) = (www.Steps, Clock.Now);
             var passed = Clock.Now - _time_start;
             if (passed <= LongestStall || Retry())
                 return false;
