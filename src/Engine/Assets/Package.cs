@@ -128,6 +128,8 @@ public sealed class Package : IMortal
             (made[i] as SceneObject)?.DestroyNow();
         }
         Array.Clear(made);
+        if (destroyObjects)
+            ForgetWhatUsed(Name);
     }
 
     public override string ToString() => Name;
@@ -199,6 +201,19 @@ public sealed class Package : IMortal
 
     private IEnumerable<string> SceneNames =>
         table.Assets.Where(asset => asset.Kind == AssetKinds.Scene).Select(asset => asset.Name);
+
+    /// <summary>Open packages make anew what they had made with the assets of a package that were destroyed.</summary>
+    private static void ForgetWhatUsed(string name)
+    {
+        foreach (var user in open.Values)
+        {
+            if (!Array.Exists(user.made, static asset => asset != null)
+                || !Array.Exists(user.table.Assets, asset => Array.Exists(asset.References, reference => reference.Package == name)))
+                continue;
+            Array.Clear(user.made);
+            ForgetWhatUsed(user.Name);
+        }
+    }
 
     private int IndexOf(string asset) => Array.FindIndex(table.Assets, packed => packed.Name == asset);
 

@@ -16,6 +16,9 @@ public sealed class ResourceTests : IDisposable
           9       Templates/Red
           10      Templates/Far     level 2
           100007  Templates/Blue
+        Effect
+          1       Templates/Spark
+          2       Templates/Flame
         UIAtlas
           1       Templates/Signs
         TextAsset
@@ -33,6 +36,8 @@ public sealed class ResourceTests : IDisposable
         ("Art/Notes/other.txt", "note"),
         ("Templates/Red.template", "Red\n  [Sign] text: Art/Texts/common\n  Note\n    [Sign] text: Art/Notes/other\n"),
         ("Templates/Blue.template", "Blue\n  [Sign] text: Art/Texts/common\n  Note\n    [Sign] text: Art/Notes/other\n"),
+        ("Templates/Spark.template", "Spark\n  [Sign] text: Art/Notes/other\n"),
+        ("Templates/Flame.template", "Flame\n  [Sign] text: Art/Notes/other\n"),
         ("Templates/Far.template", "Far\n"),
         ("Templates/Signs.template", "Signs\n  [SpriteAtlas]\n"),
         ("Templates/town.scene", "Town\n"));
@@ -88,6 +93,17 @@ public sealed class ResourceTests : IDisposable
         Assert.Null(note.Alive());
         Assert.Equal("note", TextOf(client.Load(Kind, 7), "Note")!.Text);
         Assert.NotNull(TextOf(red));
+    }
+
+    [Fact]
+    public void What_was_unloaded_comes_back_whole_when_what_it_shared_has_gone_meanwhile()
+    {
+        client.Load("Effect", 1);
+        client.Load("Effect", 2);
+        ResourceManager.UnloadAssets("Effect", 1);
+        ResourceManager.DisposeAndUnload("Effect", 2);
+        Host.Step(2);
+        Assert.Equal("note", TextOf(client.Load("Effect", 1))!.Text);
     }
 
     [Fact]
@@ -215,6 +231,34 @@ public sealed class ResourceTests : IDisposable
         // Lets the readers go, also one that opens the pipe only now.
         using (File.Open(pipe, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite))
             Assert.True(SpinWait.SpinUntil(static () => RealWork.Count == 0, TimeSpan.FromSeconds(20)));
+    }
+
+    [Fact]
+    public void A_package_that_gets_on_may_take_as_long_as_it_likes()
+    {
+        const string key = "k";
+        var package = new PackageWriter("slow");
+        package.Add("slow", new TextAsset(Convert.ToBase64String(System.Security.Cryptography.RandomNumberGenerator.GetBytes(1 << 20))));
+        var bytes = Array.ConvertAll(package.ToArray(), static one => (byte)(one ^ key[0]));
+        DownloadManager.SetEncyptedKeys(new() { ["Kslow"] = key });
+        var pipe = client.Delivered + DownloadItem.GetMD5("slow.asset" + key);
+        using (var mkfifo = System.Diagnostics.Process.Start("mkfifo", pipe))
+            mkfifo.WaitForExit();
+
+        var item = DownloadManager.GetDownload("slow", 5, 0, 0, false, 1, false);
+        Host.Step(2);
+        using (var writer = File.Open(pipe, FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
+        {
+            // Each part is more than a pipe holds, so some of it has been read once it is written.
+            foreach (var part in bytes.Chunk(bytes.Length / 3 + 1))
+            {
+                writer.Write(part);
+                Host.Step();
+                Clock.SkipVirtual(9);
+            }
+        }
+        Assert.True(Host.StepUntil(() => item.IsDone));
+        Assert.Equal((false, 5u), (item.hasError, item.version));
     }
 
     [Fact]
