@@ -42,7 +42,9 @@ public static class ClientXml
 
     public static string? Value(XElement? element) => element?.Attribute(ValueName)?.Value;
 
-    public static void SetValue(XElement element, string value) => element.SetAttributeValue(ValueName, value);
+    /// <summary>Leaves out what XML can't hold: one such character would keep the whole file from being saved.</summary>
+    public static void SetValue(XElement element, string? value) => element.SetAttributeValue(ValueName,
+        string.Concat((value ?? "").EnumerateRunes().Where(static rune => !rune.IsBmp || XmlConvert.IsXmlChar((char)rune.Value))));
 
     /// <summary>Writes the file whole or not at all; false and a log line when the disk refuses and it has to wait.</summary>
     public static bool Save(XDocument document, string path)

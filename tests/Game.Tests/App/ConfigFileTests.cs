@@ -171,12 +171,14 @@ public sealed class ConfigFileTests : IDisposable
         next.UserID = 6;
         Assert.Equal((1f, 0u), (next.BattleSpeed, next.BattleUseItem));
         Assert.Throws<UnauthorizedAccessException>(() => next.SaveSysXMLValue(next.ConfigXmlDoc!, folders.Outside + "/x.xml", "a", "b"));
+        config.SaveSysSetXMLValue("Note", "a\u0001b\ud800😀");
     }
 
     [Theory]
     [InlineData(2048, "20", "2")]
     [InlineData(1536, "0", "1")]
     public void A_device_with_little_memory_starts_with_plain_effects(int megabytes, string people, string quality)
+        Assert.Equal("ab\ufffd😀", next.Loadstr(next.SystemSettingXmlDoc, "Note"));
     {
         PlatformHelp.SdkManager = new SceneObject("platform").AddComponent<SizedPlatform>();
         ((SizedPlatform)PlatformHelp.SdkManager).Megabytes = megabytes;
