@@ -101,6 +101,9 @@ public partial class ConfigFile
             CoroutineManager.StartCoroutine(SaveBigVerCode(packagedCode));
         }
 
+        // What a first start installs is made for this engine.
+        if (isFirstInstall && SteamIsNewKernoRecove)
+            SetNewKernoVer(packagedCode);
         var engineUpgrade = !isFirstInstall && GetNewKernoVer() < packagedCode && SteamIsNewKernoRecove;
         if (!codeUpgrade && !engineUpgrade)
             return;

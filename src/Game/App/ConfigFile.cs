@@ -35,7 +35,6 @@ public partial class ConfigFile : QVSingleton<ConfigFile>
         if (!IsComplete())
             yield break;
 
-        LoadLevelRunMode();
         SubChannelId = GetSubChannelID();
         LoadPersistentConfigVerCode();
         LoadSteamtConfigVerCode();
@@ -49,6 +48,7 @@ public partial class ConfigFile : QVSingleton<ConfigFile>
                 yield break;
         }
 
+        LoadLevelRunMode();
         LoadVersionFile();
         InitVersionXml();
         LoadSystemSettingFile();

@@ -106,7 +106,7 @@ public sealed class ConfigFileTests : IDisposable
     [InlineData("95", false)]
     public void A_major_upgrade_cleans_up_and_keeps_the_players_settings(string installed, bool upgrade)
     {
-        Save("config.xml", Packaged.Replace("1301", installed).Replace("127.0.0.1:2", "127.0.0.1:9"));
+        Save("config.xml", Packaged.Replace("1301", installed).Replace("127.0.0.1:2", "127.0.0.1:9").Replace("LevelRunMode Value=\"True\"", "LevelRunMode Value=\"true\""));
         Save("version.xml", "<Config Value=\"\"><Version Value=\"500\"/></Config>");
         Save("BigVerCode.xml", "<Config Value=\"\"><BigVerCode Value=\"1\"/></Config>");
         Save("systemSetting.xml", "<Config Value=\"\"><SoundVolume Value=\"0.25\"/></Config>");
@@ -114,8 +114,17 @@ public sealed class ConfigFileTests : IDisposable
         var config = Read();
         Assert.Equal(upgrade, config.isBigVerInstall);
         Assert.Equal(!upgrade, File.Exists(Folders.Persistent + "/Kerno/engine"));
-        Assert.Equal(upgrade ? "127.0.0.1:2" : "127.0.0.1:9", config.LoginServer);
+        Assert.Equal(upgrade ? ("127.0.0.1:2", false) : ("127.0.0.1:9", true), (config.LoginServer, config.LevelRunMode));
         Assert.Equal(0.25f, config.SoundVolume);
+    }
+
+    [Fact]
+    public void A_new_engine_keeps_what_its_first_start_has_installed()
+    {
+        Deliver("config.xml", Packaged.Replace("IsNewKernoRecove Value=\"False\"", "IsNewKernoRecove Value=\"True\""));
+        Read();
+        Save("version.xml", "<Config Value=\"\"><Version Value=\"100\"/></Config>");
+        Assert.False(Read().IsBigVer);
     }
 
     [Theory]
@@ -162,23 +171,23 @@ public sealed class ConfigFileTests : IDisposable
         config.UserID = 5;
         config.BattleSpeed = 2;
         config.BattleSpeed = 0;
+        config.SaveSysSetXMLValue("Note", "a\u0001b\ud800😀");
         config.BattleUseItem = 9;
         Assert.Equal([0.5f], volumes);
         Assert.Equal(7, GameInstance.objectManager.MaxDisplayObj);
 
         var next = Read();
         Assert.Equal((0.5f, 7u, 2f, 9u), (next.BgMusicVolume, next.ScreenPersonCount, next.BattleSpeed, next.BattleUseItem));
+        Assert.Equal("ab\ufffd😀", next.Loadstr(next.SystemSettingXmlDoc, "Note"));
         next.UserID = 6;
         Assert.Equal((1f, 0u), (next.BattleSpeed, next.BattleUseItem));
         Assert.Throws<UnauthorizedAccessException>(() => next.SaveSysXMLValue(next.ConfigXmlDoc!, folders.Outside + "/x.xml", "a", "b"));
-        config.SaveSysSetXMLValue("Note", "a\u0001b\ud800😀");
     }
 
     [Theory]
     [InlineData(2048, "20", "2")]
     [InlineData(1536, "0", "1")]
     public void A_device_with_little_memory_starts_with_plain_effects(int megabytes, string people, string quality)
-        Assert.Equal("ab\ufffd😀", next.Loadstr(next.SystemSettingXmlDoc, "Note"));
     {
         PlatformHelp.SdkManager = new SceneObject("platform").AddComponent<SizedPlatform>();
         ((SizedPlatform)PlatformHelp.SdkManager).Megabytes = megabytes;
