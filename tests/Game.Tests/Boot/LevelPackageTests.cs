@@ -165,6 +165,14 @@ public sealed class LevelPackageTests : IDisposable
     }
 
     [Fact]
+    public void A_client_that_was_installed_whole_has_nothing_to_fetch()
+    {
+        ServiceInfo.LevelRunMode = false;
+        VersionResourceHelp.LoadVersionResource(2);
+        Assert.True(VersionResourceHelp.Over);
+    }
+
+    [Fact]
     public void What_the_game_needed_at_once_counts_as_here()
     {
         // Asked before it is known what is missing: that comes first, and then the level.

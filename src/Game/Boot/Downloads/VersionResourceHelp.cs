@@ -100,6 +100,12 @@ public static class VersionResourceHelp
     /// <summary>Fetches a level, or notes it for later when another is being fetched or it isn't known yet what is missing.</summary>
     public static void LoadVersionResource(int resLevel)
     {
+        if (!ServiceInfo.LevelRunMode)
+        {
+            // A client without levels was installed whole.
+            GoOn();
+            return;
+        }
         if (!VersionResourceDownLoad.IsDownLoadAdrEnable())
             return;
         if (DownInBack || !isInit)
