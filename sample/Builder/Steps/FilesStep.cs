@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 using System.Xml.Linq;
 
@@ -22,6 +23,8 @@ public sealed class FilesStep : IBuildStep
                 bytes = Encoding.UTF8.GetBytes(Encoding.UTF8.GetString(bytes).Replace("{version}", version).Replace("{archive}", archive));
             if (file.RelativePath == ClientSettings && build.Settings.Count > 0)
                 bytes = Change(build, bytes);
+            if (file.RelativePath == ClientSettings)
+                CheckKey(build, bytes);
             build.Output.Save(file.RelativePath["Files/".Length..], bytes);
         }
     }
@@ -39,6 +42,23 @@ public sealed class FilesStep : IBuildStep
                 build.Errors.Add($"sample/{ClientSettings}: there is no setting \"{name}\"");
         }
         return Encoding.UTF8.GetBytes(document.ToString(SaveOptions.DisableFormatting));
+    }
+
+    /// <summary>With a wrong key the client would refuse every patch, and only say so to players.</summary>
+    private static void CheckKey(BuildContext build, byte[] settings)
+    {
+        var key = XDocument.Parse(Encoding.UTF8.GetString(settings)).Root!.Element("PatchKey")?.Attribute("Value")?.Value ?? "";
+        if (key == "")
+            return;
+        try
+        {
+            using var signer = ECDsa.Create();
+            signer.ImportSubjectPublicKeyInfo(Convert.FromBase64String(key), out _);
+        }
+        catch (Exception fault) when (fault is FormatException or CryptographicException)
+        {
+            build.Errors.Add($"sample/{ClientSettings}: \"PatchKey\" is no public key; docs/shipping.md tells how to make one");
+        }
     }
 
     /// <summary>The client installs an archive only when its version is higher than the one it has, so a changed one gets the current time.</summary>

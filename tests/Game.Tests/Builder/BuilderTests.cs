@@ -170,6 +170,7 @@ public sealed class BuilderTests : IDisposable
     [InlineData("resources.txt", "Panel\n", "sample/resources.txt:1: there is no kind 'Panel'")]
     [InlineData("Art/Texts/common.txet", "", "sample/Art/Texts/common.txet: no importer reads .txet files")]
     [InlineData("Art/Texts/common.xml", "", "sample/Art/Texts/common.xml: another source already makes an asset 'Art/Texts/common'; rename one of them")]
+    [InlineData("Files/config.xml", "<Config><PatchKey Value=\"MFkwEwYH\" /></Config>", "sample/Files/config.xml: \"PatchKey\" is no public key")]
     public void A_fault_stops_the_build_with_file_and_line_and_leaves_the_last_one_whole(string file, string text, string message)
     {
         Run();
