@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Registers the built-in packet handlers and builds the fixed messages of world and battle.</summary>
 public sealed class GameClient
 {
+    internal const short AskForItems = 138;
+
     private const string Battle = "Battle";
 
     private readonly NetworkManager net;
@@ -49,7 +51,7 @@ public sealed class GameClient
 
     public static void SendReqRole() => SendLoginStep(137);
 
-    public static void SendReqItem() => SendLoginStep(138);
+    public static void SendReqItem() => SendLoginStep(AskForItems);
 
     public static void SendReqMagic() => SendLoginStep(139);
 

@@ -24,7 +24,7 @@ public sealed partial class NetworkManager
     private float m_ReConnectTime;
 
     /// <summary>The client's last word in the steps of the login, and when it went out.</summary>
-    private (short Action, double At) loginStep;
+    internal (short Action, double At) LoginStep { get; private set; }
 
     /// <summary>The server has gone on to play since then.</summary>
     private bool playsOn;
@@ -208,7 +208,7 @@ public sealed partial class NetworkManager
         bool IsOpen() => tcpPeerAgent.IsRunning() && !tcpPeerAgent.IsClosedByPeer;
     }
 
-    internal void NoteLoginStep(short action) => (loginStep, playsOn) = ((action, Clock.UnscaledNow), false);
+    internal void NoteLoginStep(short action) => (LoginStep, playsOn) = ((action, Clock.UnscaledNow), false);
 
     /// <summary>The server's last login step has come, after a first login or a reconnect.</summary>
     public void ReconnectLoginSuccessClearData()
@@ -253,7 +253,7 @@ public sealed partial class NetworkManager
 
     /// <summary>Before it has led through the login, a server that only keeps the line alive may still owe the next step.</summary>
     private void NoteSignOfPlay(NetPacket packet) =>
-        playsOn |= Clock.UnscaledNow - loginStep.At > StepWithin && (loginStep.Action == LastLed || !IsKeepAlive(packet.Head.Command));
+        playsOn |= Clock.UnscaledNow - LoginStep.At > StepWithin && (LoginStep.Action == LastLed || !IsKeepAlive(packet.Head.Command));
 
     /// <summary>A server that takes the line but not the session counts like one that is away, on the same clock.</summary>
     private void BreakAgain()

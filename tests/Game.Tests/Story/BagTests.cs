@@ -18,6 +18,12 @@ public sealed class BagTests : IDisposable
         GameInstance.net.ProcessPacket(new NetPacket(new PacketHead(false, body.Length, command), body));
     }
 
+    private static string Bag()
+    {
+        var bag = GameInstance.model.bag;
+        return string.Join(' ', Enumerable.Range(0, bag.GetItemsCount()).Select(i => $"{bag.GetItemByIndex(i)!.nId}:{bag.GetItemByIndex(i)!.nAmount}"));
+    }
+
     [Theory]
     [InlineData("3:257 7:9", "0001 03" + Lantern + Biscuits + MoreLanterns)]
     [InlineData("7:3", "0001 01" + Lantern, "0001 00")]
@@ -28,8 +34,25 @@ public sealed class BagTests : IDisposable
         using var log = new CapturedLog();
         foreach (var message in messages)
             Receive(1008, message);
-        var bag = GameInstance.model.bag;
-        Assert.Equal(expected, string.Join(' ', Enumerable.Range(0, bag.GetItemsCount()).Select(i => $"{bag.GetItemByIndex(i)!.nId}:{bag.GetItemByIndex(i)!.nAmount}")));
+        Assert.Equal(expected, Bag());
+    }
+
+    [Fact]
+    public void What_went_while_the_line_was_broken_is_missing_in_the_next_list()
+    {
+        GameInstance.scene.CurSceneType = GameSceneType.GameScene;
+        Receive(1008, "0001 02" + Lantern + Biscuits);
+        GameInstance.net.OnInterrupt();
+        GameClient.SendReqItem();
+        Assert.Equal("3:257 7:3", Bag());
+        Receive(1008, "0001 00");
+        Assert.Equal("", Bag());
+        // A long list comes in several messages.
+        Receive(1008, "0001 01" + Biscuits);
+        Receive(1008, "0001 01" + Lantern);
+        GameClient.SendReqMagic();
+        Receive(1008, "0001 01" + MoreLanterns);
+        Assert.Equal("3:257 7:9", Bag());
     }
 
     [Fact]

@@ -6,6 +6,9 @@ public class BagService : QVActor
     private const ushort ItemList = 1;
     private const ushort ItemRemoved = 3;
 
+    /// <summary>The request of a login whose answer has begun to arrive.</summary>
+    private (short Action, double At) answered;
+
     private static BagModel Bag => GameInstance.model.bag;
 
     public static BagService instance => QVSingleton<BagService>.instance;
@@ -26,6 +29,12 @@ public class BagService : QVActor
         var whole = Math.Min(count, body.Left / ItemInfo.Size);
         if (whole < count)
             Log.Write(LogLevel.ERROR, "A message of {0} items ends after {1}", [count, whole]);
+        if (GameInstance.net is { IsMending: true, LoginStep: { Action: GameClient.AskForItems } request } && request != answered)
+        {
+            // What this list lacks has gone while the line was broken.
+            answered = request;
+            Bag.Clear();
+        }
         for (var i = 0; i < whole; i++)
         {
             var item = new ItemInfo(body);
