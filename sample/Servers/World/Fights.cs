@@ -30,6 +30,9 @@ public sealed class Fights(DBConfigManager tables, int seed)
     /// <summary>How battles ended for those who read it in the ring. Whose line breaks meanwhile is told again.</summary>
     private readonly Dictionary<uint, List<MessageWriter>> told = [];
 
+    /// <summary>Whose line broke outside a ring. Their clients have forgotten the battle, whose end they read in the world.</summary>
+    private readonly HashSet<uint> lostInWorld = [];
+
     /// <summary>Who has taken in which stray of the open, and when he finds another one in its place.</summary>
     private readonly Dictionary<(uint Keeper, uint Stray), double> takenIn = [];
 
@@ -136,9 +139,9 @@ public sealed class Fights(DBConfigManager tables, int seed)
     /// <param name="isFresh">His client has forgotten everything, the end of a battle too.</param>
     public bool Return(Traveller traveller, bool isFresh)
     {
-        if (Find(traveller.Id)?.Return(traveller.Id, traveller.Send) == true || !isFresh && TellMissed(traveller))
+        if (Find(traveller.Id)?.Return(traveller.Id, traveller.Send) == true || !isFresh && !lostInWorld.Contains(traveller.Id) && TellMissed(traveller))
             return traveller.IsElsewhere = true;
-        if (missed.Remove(traveller.Id))
+        if (isFresh && missed.Remove(traveller.Id))
             traveller.Send(Tell(Words(Notice.EndedWithoutYou)));
         return false;
     }
@@ -147,6 +150,10 @@ public sealed class Fights(DBConfigManager tables, int seed)
     public void Lose(Traveller traveller)
     {
         challenges.Remove(traveller.Id);
+        if (traveller.IsElsewhere)
+            lostInWorld.Remove(traveller.Id);
+        else if (traveller.Scene != null || traveller.Destination != null)
+            lostInWorld.Add(traveller.Id);
         // Only the end and the result: purse and bag may have changed since, and come with the new line.
         if (told.Remove(traveller.Id, out var ending))
             missed[traveller.Id] = ending[..2];

@@ -149,6 +149,24 @@ public sealed class FightsTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_signed_in_anew_hears_of_the_end_in_the_town()
+    {
+        var mira = Enter(1);
+        world.AskForBattle(mira.Traveller, Gustling, 0);
+        Pass(1);
+        Break(mira);
+        // The line breaks again on the way to the town, before the battle could call him back.
+        mira = Enter(1, role: mira.Traveller.Role);
+        Break(mira);
+        Pass(61);
+        mira = Enter(1, true, mira.Traveller.Role);
+        Assert.False(mira.Player.HasHeard("1041"));
+        Pass(1);
+        Assert.NotNull(mira.Traveller.Scene);
+        Assert.False(mira.Traveller.IsElsewhere);
+    }
+
+    [Fact]
     public void Whoever_leaves_a_battle_gives_up_and_is_free()
     {
         var (mira, odo) = (Enter(1), Enter(2));
