@@ -12,6 +12,8 @@ public sealed class BattleShapeTests : IDisposable
 
     private static readonly Dictionary<string, Action<RunningClient, ToldBattle>> shapes = new()
     {
+        ["It is ready before the ring stands"] = SeeEarlyScreen,
+        ["It is ready before the ring stands, again"] = SeeEarlyScreen,
         ["Nobody waits for what is shown"] = static (_, battle) =>
         {
             battle.Invite();
@@ -270,6 +272,11 @@ public sealed class BattleShapeTests : IDisposable
             battle.Finish();
         },
         ["There is none, and yet it is ready"] = static (_, battle) => battle.Say(BattleMessages.Ready(30)),
+        ["There is none, and yet others load it"] = static (_, battle) =>
+        {
+            battle.Say(new MessageWriter(1148).I16("action", 2).U32("player", Wren).U8("loaded", 50));
+            Assert.False(Host.StepUntil(static () => GameInstance.scene.IsLoading, 4200));
+        },
         ["There is none, and yet it ends"] = static (_, battle) => battle.Say(BattleMessages.Phase(BattlePhase.Over), battle.Result),
         ["He watches and it ends before the ring stands"] = static (_, battle) =>
         {
@@ -285,6 +292,17 @@ public sealed class BattleShapeTests : IDisposable
     public void A_battle_of_any_shape_ends_in_the_town() => FreshStart.Run(installation, TellAll);
 
     private static bool IsInWorld => GameInstance.scene is { IsLoading: false, CurSceneType: GameSceneType.GameScene };
+
+    /// <summary>In the first battle after a start the client has yet to make its screen.</summary>
+    private static void SeeEarlyScreen(RunningClient client, ToldBattle battle)
+    {
+        battle.Invite(battle.Match, battle.Teams, BattleMessages.Ready(0));
+        battle.Show(2, ToldBattle.Enter(0, battle.Own(0)), ToldBattle.Enter(0, battle.Other(0)));
+        battle.Ask(1);
+        AwaitSkills(client);
+        Assert.Equal(2, new Player(client).Window(EUIPanel.eFightUI).GetComponentsInChildren<FightRoleInfoView>().Count(static plate => plate.m_Info!.ActiveInHierarchy));
+        battle.Finish();
+    }
 
     private static void AwaitSkills(RunningClient client)
     {

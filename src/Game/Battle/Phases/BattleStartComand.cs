@@ -82,9 +82,12 @@ public class BattleStartComand : Command
     {
         yield return null;
         yield return null;
-        // At the first battle the screen may still be in the making.
-        while (battle.IsBattleIng && GameInstance.ui.GetUIControl(BattleDefine.FightPanel) is { IsLogicShow: true } screen && !screen.IsResourceLoaded())
+        // The screen opens with the ring, and at the first battle it may still be in the making.
+        while (GameInstance.scene.IsLoading
+            || battle.IsBattleIng && GameInstance.ui.GetUIControl(BattleDefine.FightPanel) is { IsLogicShow: true } screen && !screen.IsResourceLoaded())
+        {
             yield return null;
+        }
         var signals = GameInstance.signals.battle;
         // Who joins a running battle has heard its round by now.
         signals.showFightUI.Dispatch(EUIFightUIModel.eFightHeadTop, [(uint)Math.Max(1, battle.curRoundID), 1u]);
