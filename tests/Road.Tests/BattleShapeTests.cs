@@ -149,6 +149,14 @@ public sealed class BattleShapeTests : IDisposable
             battle.Show(5);
             battle.Finish();
         },
+        ["Strays on the bench strike and are struck"] = static (_, battle) =>
+        {
+            battle.Begin();
+            battle.Ask(1);
+            battle.Show(5, ToldBattle.Hit(1, battle.Own(1), battle.Other(1), 1), ToldBattle.Hit(1, battle.Other(0), battle.Own(1), 1));
+            Assert.Equal((battle.Own(0).Id, battle.Other(0).Id), (FightOrders.Own?.ID, FightOrders.Enemy?.ID));
+            battle.Finish();
+        },
         ["It ends while the player chooses, and again"] = static (_, battle) =>
         {
             battle.Invite();

@@ -34,13 +34,20 @@ public static partial class AppearBattleCharacter
         Seat(attack);
     }
 
-    /// <summary>Whoever takes part in an action stands on stage, even when the message of the entrance was lost.</summary>
+    /// <summary>
+    /// Whoever takes part in an action stands on stage, even when the message of the entrance was lost. While somebody fights
+    /// there, he acts from the bench.
+    /// </summary>
     public static void MakeUpForEntrance(uint id)
     {
         if (GameInstance.model.battle.GetBattleObjectByID(id) is not { Hp: > 0, curBattlePos: { } place } missing || Stage.GetBattleObjectByID(id) != null)
             return;
         if (Stage.GetBattleObject(place) is { } other)
+        {
+            if (other.Hp > 0)
+                return;
             DisAppearEudemonImmediately(other);
+        }
         AppearEudemonImmediately(missing, (byte)place.Group == GameInstance.model.battle.GetHeroGroup());
     }
 
