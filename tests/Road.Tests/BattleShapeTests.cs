@@ -290,6 +290,18 @@ public sealed class BattleShapeTests : IDisposable
         {
             battle.Invite(BattleMessages.Watch(battle.Sides, Wren), battle.Teams, BattleMessages.Ready(0), BattleMessages.Phase(BattlePhase.Over));
         },
+        ["Scripts stumble over who comes and goes"] = static (client, battle) =>
+        {
+            LoggedFaults.Expect("stumbles");
+            LuaScriptMgr.Instance.lua.Run("""
+                LuaAppearBattleCharacterCommand = { GetHandle = function() error("stumbles") end }
+                LuaDisAppearBattleCharacterCommand = LuaAppearBattleCharacterCommand
+                """);
+            battle.Begin();
+            battle.Ask(1);
+            AwaitSkills(client);
+            battle.Finish();
+        },
     };
 
     private readonly Installation installation = new();

@@ -217,7 +217,7 @@ public partial class BattleModel
         PopupHelper.FloatWord(QVScene.TextOf(GoneQuietText));
         if (IsBattleReplay)
         {
-            LuaScriptMgr.Instance.CallLuaFunction("LuaBattleReplayManager.ExitBattleFight", []);
+            LuaHook.Call("LuaBattleReplayManager.ExitBattleFight");
             return;
         }
         LeaveFight();

@@ -109,7 +109,7 @@ public class BattleReplayManager : QVSingleton<BattleReplayManager>
         if (!hasEnd)
             Leave();
 
-        static void Leave() => LuaScriptMgr.Instance.CallLuaFunction("LuaBattleReplayManager.ExitBattleFight", []);
+        static void Leave() => LuaHook.Call("LuaBattleReplayManager.ExitBattleFight");
     }
 
     private void Play(NetPacket packet)

@@ -3,7 +3,6 @@ namespace Game;
 /// <summary>A combatant has come on stage. Skills of the first moment can be used from the next round on.</summary>
 public class AppearBattleCharacterCommand : Command
 {
-    private const string Script = "LuaAppearBattleCharacterCommand.GetHandle";
     private const uint FirstWaitingSkill = 1127900;
     private const uint WaitingSkills = 100;
     private const uint WaitTip = 200010;
@@ -27,7 +26,6 @@ public class AppearBattleCharacterCommand : Command
                     skill.unabledTip = tip;
             }
         }
-        if (LuaScriptMgr.Instance.IsFuncExists(Script))
-            LuaScriptMgr.Instance.CallLuaFunction(Script, [this, args]);
+        LuaHook.Call("LuaAppearBattleCharacterCommand.GetHandle", this, args);
     }
 }

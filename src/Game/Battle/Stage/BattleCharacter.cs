@@ -109,20 +109,13 @@ public class BattleCharacter : Player
         Tweens.To(() => part, value => Position = place + away * (part = value), 1, seconds).SetLoops(2, LoopKind.Yoyo).SetEase(Ease.OutCirc);
     }
 
-    public override void QVOnMouseDown(int mouseCode, Vector3 clickPoint) => TellScript(nameof(QVOnMouseDown), this, mouseCode, clickPoint);
+    public override void QVOnMouseDown(int mouseCode, Vector3 clickPoint) => LuaHook.CallIn(luaTatleName, nameof(QVOnMouseDown), this, mouseCode, clickPoint);
 
-    public override void QVOnMouseUp(int mouseCode) => TellScript(nameof(QVOnMouseUp), this, mouseCode);
+    public override void QVOnMouseUp(int mouseCode) => LuaHook.CallIn(luaTatleName, nameof(QVOnMouseUp), this, mouseCode);
 
-    public override void QVOnMouseUpAsButton(int mouseCode) => TellScript(nameof(QVOnMouseUpAsButton), this, mouseCode);
+    public override void QVOnMouseUpAsButton(int mouseCode) => LuaHook.CallIn(luaTatleName, nameof(QVOnMouseUpAsButton), this, mouseCode);
 
-    public override void QVOnControllerColliderHit(object? hit) => TellScript(nameof(QVOnControllerColliderHit), this, hit);
+    public override void QVOnControllerColliderHit(object? hit) => LuaHook.CallIn(luaTatleName, nameof(QVOnControllerColliderHit), this, hit);
 
     private void BecomePickable() => ObjectModel?.AddBehaviourListener(EBehaviourType.e_BehaviourType_BattleCharacter, this);
-
-    private void TellScript(string function, params object?[] args)
-    {
-        var name = $"{luaTatleName}.{function}";
-        if (LuaScriptMgr.Instance.IsFuncExists(name))
-            LuaScriptMgr.Instance.CallLuaFunction(name, args);
-    }
 }

@@ -9,7 +9,6 @@ public sealed class Battle_RunForward(BattleAction owner) : BattleActionState<Ba
     private const float DefaultUnitDistance = 3;
     private const uint UseTip = 203000;
     private const string TrainerColor = "00F0FF";
-    private const string CatchScript = "SkillEffectData_Catch.PlayCameraEnd";
 
     private readonly TimeCalc mTimeCalc = new();
     private Routine? preparing;
@@ -62,8 +61,8 @@ public sealed class Battle_RunForward(BattleAction owner) : BattleActionState<Ba
         AddStep("\n播放镜头");
         yield return Lifetimes.Battle.Start(Skill.PlayCamera());
         AddStep(Done);
-        if (IsItem && LuaScriptMgr.Instance.IsFuncExists(CatchScript))
-            LuaScriptMgr.Instance.CallLuaFunction(CatchScript, [null, Skill]);
+        if (IsItem)
+            LuaHook.Call("SkillEffectData_Catch.PlayCameraEnd", null, Skill);
         if (m_Owner.IsCloseRange)
             RunToTarget();
         else
