@@ -53,10 +53,10 @@ public sealed class WorldMessageTests : IDisposable
     [Fact]
     public void Players_walk_where_they_are_said_to()
     {
+        Clock.SkipVirtual(60);
         Hear<PlayerAppearHandler>(Odo + NoFollower);
         var odo = GameInstance.objectManager.GetPlayer(1_000_002)!;
         Hear<StartMoveHandler>("000F4242 00 01 0028 000A");
-        odo.LastBreatheTime = Clock.Now;
         Clock.SkipVirtual(1);
         odo.m_BehaviourSM.Breathe();
         Assert.Equal(17.2f, odo.Position.x, 0.01f);

@@ -36,8 +36,8 @@ public partial class QVGameObject
     /// <summary>The server announced the object, and its data has not arrived yet.</summary>
     public bool IsWaitAppearData { get; set; }
 
-    /// <summary>Game time of the last per-frame step, in seconds since the start.</summary>
-    public float LastBreatheTime { get; set; }
+    /// <summary>Game time of the last per-frame step, in seconds since the start. Until the first, that of the object's making.</summary>
+    public float LastBreatheTime { get; set; } = Clock.Now;
 
     /// <summary>It was taken out of the world, so nobody can use it any more.</summary>
     public bool HasLeft { get; set; }
