@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.Sockets;
+
 namespace Sample.Servers;
 
 /// <summary>
@@ -57,6 +60,21 @@ public sealed class LocalServers : IDisposable
         foreach (var server in all)
             server.Close("the servers end");
         Web.Dispose();
+    }
+
+    /// <summary>Port 0 takes any free one. Who can't have a port hears which.</summary>
+    internal static TcpListener Listen(int port)
+    {
+        var listener = new TcpListener(IPAddress.Loopback, port);
+        try
+        {
+            listener.Start();
+            return listener;
+        }
+        catch (SocketException fault)
+        {
+            throw new SocketException((int)fault.SocketErrorCode, $"Port {port}: {fault.Message}");
+        }
     }
 
     internal Fault? TakeFault(string server, MessageReader message)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 
 namespace Sample.Servers;
@@ -54,7 +55,9 @@ public static class Program
         options.World = WorldData.Load(Folders.Packaged);
         if (options.World == null)
             return Refuse($"There is no world in {Folders.Packaged}; \"dotnet run --project sample/Builder\" makes one");
-        using var servers = new LocalServers(options);
+        using var servers = Open(options, out var reason);
+        if (servers == null)
+            return Refuse(reason);
         servers.Faults.AddRange(faults);
         servers.Web.Faults.AddRange(webFaults);
         servers.Web.Platform.Codes.Delivered += static (address, code) => Console.Error.WriteLine($"The code for {address} is {code}");
@@ -64,6 +67,24 @@ public static class Program
         using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         Host.Run();
         return 0;
+    }
+
+    private static LocalServers? Open(ServerOptions options, out string reason)
+    {
+        reason = "";
+        try
+        {
+            return new LocalServers(options);
+        }
+        catch (SocketException fault)
+        {
+            reason = $"{fault.Message}. End what listens there, perhaps servers of an earlier start, or name another port";
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            reason = $"The servers can't keep anything in {options.DataFolder}; name another folder. {fault.Message}";
+        }
+        return null;
     }
 
     private static string FindHouse()

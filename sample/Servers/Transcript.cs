@@ -23,7 +23,10 @@ public sealed class Transcript(ServerOptions options)
         if (file == null)
             return;
         Directory.CreateDirectory(options.DataFolder!);
-        File.AppendAllText(file, line + "\n");
-        SafeFile.DropOldLines(file);
+        Disk.Write(file, () =>
+        {
+            File.AppendAllText(file, line + "\n");
+            SafeFile.DropOldLines(file);
+        });
     }
 }

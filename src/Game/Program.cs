@@ -32,7 +32,7 @@ public static class Program
             EarlyCompiler.Start();
             Host.Start(Window.Open(Title, width, height));
         }
-        catch (Exception fault) when (SafeFile.IsForbidden(fault))
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine($"The client can't write to its folder; CLIENT_DATA_FOLDER names another one. {fault.Message}");
             return 1;

@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.Sockets;
+
 namespace Game.Road;
 
 /// <summary>The programs as they are handed out, each in a process of its own.</summary>
@@ -35,15 +38,30 @@ public sealed class ShippingTests : IDisposable
     }
 
     [Fact]
-    public void Servers_without_a_world_say_so_instead_of_letting_players_wait()
+    public void Servers_that_can_t_start_say_why_instead_of_letting_players_wait()
     {
-        using var servers = StartServers(folder);
-        servers.Await("There is no world in " + folder);
-        servers.AwaitEnd(1);
+        var file = folder + "/note";
+        File.WriteAllText(file, "");
+        using var other = new TcpListener(IPAddress.Loopback, 0);
+        other.Start();
+        var taken = $"{((IPEndPoint)other.LocalEndpoint).Port}";
+        var world = SampleWorld.Folder + "/packaged";
+        foreach (var (place, option, value, reason) in new[]
+        {
+            (folder, "--seed", "1", "There is no world in " + folder),
+            (world, "--game", taken, $"Port {taken}"),
+            (world, "--web", taken, $"Port {taken}"),
+            (world, "--data", file + "/data", $"can't keep anything in {file}/data"),
+        })
+        {
+            using var servers = StartServers(place, option, value);
+            servers.Await(reason);
+            servers.AwaitEnd(1);
+        }
     }
 
-    private RunningProgram StartServers(string world) => new(
-        folder, [AppContext.BaseDirectory + "Servers", "--login", "0", "--game", "0", "--update", "0", "--web", "0", "--files", folder],
+    private RunningProgram StartServers(string world, params string[] options) => new(
+        folder, [AppContext.BaseDirectory + "Servers", "--login", "0", "--game", "0", "--update", "0", "--web", "0", "--files", folder, .. options],
         ("CLIENT_PACKAGED_FOLDER", world));
 
     /// <summary>Through the display, as a mouse does it. The place counts from the top left of a window of the usual size.</summary>

@@ -25,6 +25,6 @@ internal sealed class RecordFile<T>
     {
         if (file == null)
             return;
-        SafeFile.WriteAllBytes(file, JsonSerializer.SerializeToUtf8Bytes(Records, format), isPrivate: true);
+        Disk.Write(file, () => SafeFile.WriteAllBytes(file, JsonSerializer.SerializeToUtf8Bytes(Records, format), isPrivate: true));
     }
 }

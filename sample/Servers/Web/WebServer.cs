@@ -25,8 +25,7 @@ public sealed class WebServer : IDisposable
     public WebServer(LocalServers servers, int port)
     {
         this.servers = servers;
-        listener = new TcpListener(IPAddress.Loopback, port);
-        listener.Start();
+        listener = LocalServers.Listen(port);
         Platform = new AccountPages(servers);
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
         Tell("web", $"listens on {Port}");

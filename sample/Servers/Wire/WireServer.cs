@@ -108,8 +108,7 @@ public abstract class WireServer
 
     private void Listen()
     {
-        listener = new TcpListener(IPAddress.Loopback, Port);
-        listener.Start();
+        listener = LocalServers.Listen(Port);
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 }
