@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>What script signals of every shape share: the names of the script functions that listen.</summary>
 public abstract class LuaSignalBase
 {
-    private readonly LuaScriptMgr scripts = LuaScriptMgr.Instance;
-
     /// <summary>The listening functions in the order they were added.</summary>
     public List<string?> mLuaSignal { get; } = [];
 
@@ -32,14 +30,8 @@ public abstract class LuaSignalBase
     private protected void CallListed(params object?[] arguments)
     {
         foreach (var name in mLuaSignal.ToArray())
-            Call(name, arguments);
+            LuaHook.CallNamed(name, arguments);
     }
 
-    private protected void CallOnce(params object?[] arguments) => Call(mOnceCallBack, arguments);
-
-    private void Call(string? name, object?[] arguments)
-    {
-        if (!string.IsNullOrEmpty(name))
-            scripts.CallLuaFunction(name, arguments);
-    }
+    private protected void CallOnce(params object?[] arguments) => LuaHook.CallNamed(mOnceCallBack, arguments);
 }

@@ -278,16 +278,7 @@ public sealed partial class NetworkManager
 
     private static void CallScript(string name)
     {
-        if (!IsInGame)
-            return;
-        try
-        {
-            LuaScriptMgr.Instance.CallLuaFunction(name, []);
-        }
-        catch (LuaScriptException error)
-        {
-            // A script's fault must not keep the line from being mended.
-            EngineLog.Exception(error);
-        }
+        if (IsInGame)
+            LuaHook.Call(name);
     }
 }

@@ -285,9 +285,10 @@ public sealed class LuaBootTests : IDisposable
     [Fact]
     public void Script_signals_call_functions_by_name()
     {
-        Scripts.lua.Run("calls = '' function a(n, list) calls = calls .. 'a' .. n .. #list end function b() calls = calls .. 'b' end function c() calls = calls .. 'c' end");
+        Scripts.lua.Run("calls = '' function a(n, list) calls = calls .. 'a' .. n .. #list end function b() calls = calls .. 'b' end function fail() error('no') end function c() calls = calls .. 'c' end");
         var manager = new LuaManager();
         var signal = manager.GetSignalUintObjects("Shop", "Bought")!;
+        signal.AddListener("fail");
         signal.AddListener("a");
         signal.AddListener("a");
         signal.AddListener("missing");

@@ -16,16 +16,9 @@ public sealed class MainPlayerHandler : IPacketHandler
             ChangeUnLocks(action, packet.Bytes);
             return;
         }
-        try
-        {
-            LuaScriptMgr.Instance.CallLuaFunction("MainPlayerHandler.HandPackage", [action, packet.Bytes, packet.ClientParm]);
-        }
-        finally
-        {
-            // the login goes on even when the scripts stumble over the data
-            if (action == HeroData)
-                GameClient.SendReqRole();
-        }
+        LuaHook.Call("MainPlayerHandler.HandPackage", action, packet.Bytes, packet.ClientParm);
+        if (action == HeroData)
+            GameClient.SendReqRole();
     }
 
     private static void ChangeUnLocks(int action, ByteBuffer body)
