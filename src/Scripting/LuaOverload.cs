@@ -37,6 +37,8 @@ internal sealed class LuaOverload
         }
 
         wanted = [.. wantedTypes];
+        if (wantedTypes.FindAll(static type => type.IsAssignableTo(typeof(Delegate))) is { Count: > 0 } functions)
+            Tells = functions.Sum(static type => type.GetMethod("Invoke")?.GetParameters().Length ?? 0);
         Results = method.GetParameters().Count(parameter => parameter.ParameterType.IsByRef && !parameter.IsIn)
             + (method is MethodInfo { ReturnType: var result } && result == typeof(void) ? 0 : 1);
     }
@@ -47,6 +49,9 @@ internal sealed class LuaOverload
     public Delegate? Target { get; }
 
     public int Results { get; }
+
+    /// <summary>How many values the functions that it takes will hear; nothing when it takes none.</summary>
+    public int? Tells { get; }
 
     public bool HasSelf => Target == null && !Method.IsStatic && !Method.IsConstructor;
 

@@ -11,7 +11,7 @@ internal sealed class LuaOverloads(List<LuaOverload> forms, string title)
         foreach (var form in forms)
         {
             var fit = form.Fit(state, stack, count);
-            if (fit <= bestFit)
+            if (fit < bestFit || fit == bestFit && !TellsMore(form, best))
                 continue;
             bestFit = fit;
             best = form;
@@ -25,4 +25,8 @@ internal sealed class LuaOverloads(List<LuaOverload> forms, string title)
 
         return best.Compile(title)(state, stack);
     }
+
+    /// <summary>A script function may ignore what it hears. An inherited form that tells more tells something else, such as the signal itself.</summary>
+    private static bool TellsMore(LuaOverload form, LuaOverload? best) =>
+        form.Tells > best?.Tells && form.Method.DeclaringType == best.Method.DeclaringType;
 }
