@@ -12,7 +12,7 @@ internal static class LuaReaders
     public static object? Read(Type type, LuaState state, nint stack, int index)
     {
         if (type == typeof(object))
-            return LuaStack.ReadAny(state, stack, index);
+            return LuaStack.ReadObject(state, stack, index);
         Reader? reader;
         lock (readers)
         {

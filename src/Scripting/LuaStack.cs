@@ -157,6 +157,17 @@ internal static unsafe class LuaStack
         }
     }
 
+    /// <summary>Reads for whoever takes any object. A whole number is one there, too, or formats and keys wouldn't know it.</summary>
+    public static object? ReadObject(LuaState state, nint stack, int index)
+    {
+        if (LuaNative.lua_type(stack, index) != LuaType.Number)
+            return ReadAny(state, stack, index);
+        var number = LuaNative.lua_tonumber(stack, index);
+        if (number == (int)number)
+            return (int)number;
+        return Math.Abs(number) <= ExactWhole && number == (long)number ? (long)number : (object)number;
+    }
+
     public static LuaHandle ReadHandle(LuaState state, nint stack, int index) =>
         state.HandleOf(stack, index, LuaNative.lua_type(stack, index));
 
@@ -251,7 +262,7 @@ internal static unsafe class LuaStack
         if (type == LuaType.Table && state.Classes.FindClass(stack, index) == null && ReadList(state, stack, index, wanted) is { } list)
             return list;
 
-        var value = ReadAny(state, stack, index);
+        var value = ReadObject(state, stack, index);
         if (wanted.IsInstanceOfType(value))
             return value;
         throw new LuaArgumentException($"{wanted.Name} expected, got {Describe(state, stack, index)}");

@@ -112,6 +112,11 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Equal(0, client.Count("<- 1041 step=4"));
         ReadTips(client, player, fighter.Battle!.Sides[1].Current!);
         PressButtons(client, player, fighter.Battle.Sides[0]);
+        // A script names the picture by a plain number.
+        var trainer = GameInstance.confgis.cfgTrainerMgr.ItemTable.Values.First(static one => one.modelId != 0);
+        LuaScriptMgr.Instance.lua.Run($"GameInstance.signals.commanUI.Show:Dispatch(EUIPanel.eNPCTrainer, {{ {trainer.modelId}, GameInstance.hero, false }})");
+        client.Await(static () => SceneObject.FindActive<NPCTrainerAppearView>() is { texture.MainTexture: not null }, "The trainer's picture");
+        GameInstance.ui.Hide(EUIPanel.eNPCTrainer);
         foreach (var thing in (uint[])[Biscuit, Lantern])
         {
             client.Await(() => fighter.Battle!.Phase == BattlePhase.Ordering, "The turn", 60);

@@ -29,6 +29,7 @@ public sealed class LuaBindingTests : IDisposable
         public string Take(byte[] bytes) => $"bytes {bytes.Length}";
         public string Take(int amount, string item) => $"{amount} {item}";
         public string Say(string text, params object?[] rest) => $"{text}:{rest.Length}";
+        public string Mix(string format, object?[] values) => string.Format(format, values);
         public string Listen(int key, Action heard) => "nothing";
         public string Listen(int key, Action<int> heard) => "new";
         public string Listen(int key, Action<int, int> heard) => "new and old";
@@ -82,6 +83,7 @@ public sealed class LuaBindingTests : IDisposable
     [InlineData("wolf:Take(3, 'eggs')", "3 eggs")]
     [InlineData("wolf:Take(wolf.Marks)", "bytes 2")]
     [InlineData("wolf:Say('hi'), wolf:Say('hi', 1, nil, 'x')", "hi:0|hi:3")]
+    [InlineData("wolf:Mix('{0:D2} {1} {2}', {5, 2.5, 3000000000})", "05 2.5 3000000000")]
     [InlineData("wolf:Listen(5, print)", "new and old")]
     [InlineData("wolf:Grow(), wolf:Grow(1)", "8|9")]
     [InlineData("wolf:Split(6, 10)", "true|3|16")]

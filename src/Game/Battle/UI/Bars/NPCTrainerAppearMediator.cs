@@ -11,9 +11,9 @@ public class NPCTrainerAppearMediator : UITemplateMediator<NPCTrainerAppearView>
 
     public override void OnShow(object?[]? args)
     {
-        if (args is [uint picture, Character attacker, bool isReset, ..])
+        if (args is [IConvertible picture, Character attacker, bool isReset, ..])
         {
-            mImgID = picture;
+            mImgID = Convert.ToUInt32(picture);
             mBgEffect = new QVG3dEffect(NPCTrainerConst.BgEffectID);
             mBoolEffect = new QVG3dEffect(NPCTrainerConst.BoolEffectID);
             if (attacker is BattleCharacter fighter)
@@ -21,7 +21,7 @@ public class NPCTrainerAppearMediator : UITemplateMediator<NPCTrainerAppearView>
             if (View.Alive()?.texture.Alive() is { } widget)
             {
                 QVAnimationManager.AttachToAnimation(widget.Owner, NPCTrainerConst.TextureAniID, 0, int.MaxValue, false);
-                ResourceTexture.SetTexture(widget, TrainerPictures, picture, null);
+                ResourceTexture.SetTexture(widget, TrainerPictures, mImgID, null);
             }
         }
         base.OnShow(args);
