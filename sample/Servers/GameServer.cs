@@ -232,6 +232,9 @@ public sealed class GameServer : WireServer
     {
         if (Servers.Accounts.Find(id) is not { } account || !account.HasSession(authorize) || sessions.ContainsKey(line))
         {
+            // Somebody else has signed in while his line was broken.
+            if (resumes && Servers.Accounts.Find(id) != null)
+                line.Send(new MessageWriter(2113));
             line.Close("account and authorisation do not belong together");
             return;
         }
@@ -239,7 +242,12 @@ public sealed class GameServer : WireServer
         if (!resumes)
             line.Rekey(id, authorize);
         foreach (var (other, _) in sessions.Where(one => one.Value.Account == account).ToList())
+        {
+            // Who resumes has left that line himself.
+            if (!resumes)
+                other.Send(new MessageWriter(2113));
             other.Close("the same account signed in again");
+        }
         var session = new Session(account, resumes);
         sessions.Add(line, session);
         if (account.CurrentRole is { } role)

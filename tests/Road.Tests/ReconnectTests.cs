@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Sample.Servers;
 
 namespace Game.Road;
@@ -30,6 +31,9 @@ public sealed class ReconnectTests : IDisposable
 
     [Fact]
     public void A_server_that_leaves_a_new_player_without_a_role_says_so() => FreshStart.Run(installation, LostBeforeTheRole);
+
+    [Fact]
+    public void Whose_account_is_opened_elsewhere_reads_so_at_once() => FreshStart.Run(installation, OpenedElsewhere);
 
     [Fact]
     public void Whichever_step_of_the_login_fails_the_player_has_a_way_on() => FreshStart.Run(installation, FailedSteps);
@@ -229,6 +233,43 @@ public sealed class ReconnectTests : IDisposable
         player.Click(EUIPanel.eLoginUI, "Server");
         player.Await(EUIPanel.eServerListUI);
         Assert.Equal(1, client.Count("login#3 <- 1070"));
+    }
+
+    private static void OpenedElsewhere(string folder)
+    {
+        using var client = new RunningClient(folder, AddPlayer);
+        var player = SignIn(client);
+        SignInElsewhere(client.Servers);
+        Read();
+        Assert.Equal(0, client.Count("<- 1087"));
+
+        // He may have been away when it happened.
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        player.Await(Card);
+        client.Servers.Accounts.Find("mira")!.StartSession("s25");
+        client.Servers.Game.GoAway(1);
+        Read();
+        Assert.Equal(1, client.Count("<- 1087"));
+
+        void Read()
+        {
+            client.Await(static () => Player.Open.Contains(EUIPanel.eMessageBox), "The server's word", 5);
+            Assert.StartsWith("Your account was opened elsewhere", player.Text(EUIPanel.eMessageBox, "Window/Text"));
+            player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+            Assert.Equal([EUIPanel.eLoginUI], player.Settled());
+        }
+    }
+
+    /// <summary>A second client, as far as it matters to the first.</summary>
+    private static void SignInElsewhere(LocalServers servers)
+    {
+        var account = servers.Accounts.Find("mira")!;
+        var session = new MessageWriter(1052).U32("account", account.Id).U32("authorize", account.StartSession("s25")).U8("kind", 1).U8("review", 0)
+            .Text("app", "").I32("version", 0).I32("constant", 1).U8("language", 0).Body;
+        byte[] frame = [0, (byte)(4 + session.Length), 1052 >> 8, 1052 & 0xFF, .. session];
+        new StreamCipher(ProtocolSettings.Current.CipherNumbers).Apply(frame);
+        using var other = new TcpClient("127.0.0.1", servers.Game.Port);
+        other.GetStream().Write([.. ProtocolSettings.Current.Greeting, .. frame]);
     }
 
     private static Player SignIn(RunningClient client, uint arrival = Card)

@@ -3,6 +3,7 @@
 local Connection = {}
 
 local STILL_HERE = 2100
+local OPENED_ELSEWHERE = 2113
 local INTERVAL = 5 -- seconds
 local LINE_IS_LOST, OK = 410103, 401011
 
@@ -34,6 +35,10 @@ function Connection:breathe(_, unscaledDelta)
     self.left = INTERVAL
     Packets.send(STILL_HERE)
   end
+end
+
+function Connection.start()
+  Packets.on(OPENED_ELSEWHERE, function() GameInstance.net:GameSeverClose() end)
 end
 
 return Connection
