@@ -290,6 +290,46 @@ public sealed class BattleShapeTests : IDisposable
         {
             battle.Invite(BattleMessages.Watch(battle.Sides, Wren), battle.Teams, BattleMessages.Ready(0), BattleMessages.Phase(BattlePhase.Over));
         },
+        ["Its record is gone, then there is no room for one, then the clock was ahead for the last ten"] = static (client, battle) =>
+        {
+            LoggedFaults.Expect("Could not find file");
+            var (player, folder) = (new Player(client), Path.GetDirectoryName(BattlePlayer.Latest)!);
+            End();
+            File.Delete(BattlePlayer.Latest);
+            client.Click(Again());
+            Leave();
+
+            Directory.Delete(folder, true);
+            File.WriteAllText(folder, "");
+            End();
+            Assert.False(Again().ActiveSelf);
+            Leave();
+
+            File.Delete(folder);
+            Directory.CreateDirectory(folder);
+            for (var i = 0; i < 10; i++)
+                File.WriteAllText($"{folder}/29990101-000000-00{i}.battle", "");
+            End();
+            battle.Leave();
+
+            SceneObject Again() => player.Window(Results).Find("Window/Buttons/Again")!;
+
+            void End()
+            {
+                battle.Begin();
+                battle.Say(BattleMessages.Phase(BattlePhase.Over), battle.Result);
+                player.Await(Results);
+                Host.Step(60);
+            }
+
+            void Leave()
+            {
+                battle.Leave();
+                client.Await(static () => IsInWorld, "The way back");
+                Host.Step(60);
+                battle = new ToldBattle(client);
+            }
+        },
         ["Scripts stumble over who comes and goes"] = static (client, battle) =>
         {
             LoggedFaults.Expect("stumbles");

@@ -224,8 +224,8 @@ function BattleResults.define(module)
       self:close()
       battles.leave()
     end)
+    -- It closes when the ring is left.
     self:click("Window/Buttons/Again", function()
-      self:close()
       battles.watch(GameInstance.model.battleReplayManager.Recorder.Latest)
     end)
   end

@@ -117,11 +117,11 @@ SceneBattle = {
 -- Shows a recorded battle from the hero's side.
 function Battles.watch(file)
   local battle, replays = battle(), replays()
+  replays:SetReplayData(file) -- before anything is left: the file may be gone
   battle:LeaveFight()
   battle.IsBattleReplay = true
   battle.BattleReplayMainPlayer = GameInstance.hero.ID
   replays.IsReplayWait, replays.IsExitReplay = false, false
-  replays:SetReplayData(file)
   if not replays:StartReplay() then Battles.leave() end
 end
 

@@ -14,7 +14,7 @@ public sealed class BattleRecorder
 
     public BattleRecorder(NetworkManager net) => net.Received += Write;
 
-    /// <summary>The file of the last battle that has ended; nothing before the first.</summary>
+    /// <summary>The file of the last battle that has ended; nothing before the first, and when that one can't be kept.</summary>
     public string? Latest { get; private set; }
 
     private static string Folder => Path.Combine(Folders.Persistent, "BattleReplay");
@@ -33,6 +33,7 @@ public sealed class BattleRecorder
         {
             Log.Write(LogLevel.WARN, BattleDefine.LogName, "The battle can't be kept: message {0} is too long for a record", [packet.Head.Command]);
             record = null;
+            Latest = null;
             return;
         }
         record.Write(head.Bytes);
@@ -56,13 +57,15 @@ public sealed class BattleRecorder
     private void Save(MemoryStream battle)
     {
         record = null;
+        Latest = null;
         try
         {
             Directory.CreateDirectory(Folder);
             var file = Path.Combine(Folder, $"{Clock.UtcNow:yyyyMMdd-HHmmss-fff}.battle");
             File.WriteAllBytes(file, battle.ToArray());
             Latest = file;
-            foreach (var old in Directory.GetFiles(Folder, OwnNames).Order(StringComparer.Ordinal).SkipLast(Kept))
+            // A clock that was ahead has given the others later names.
+            foreach (var old in Directory.GetFiles(Folder, OwnNames).Where(one => one != file).Order(StringComparer.Ordinal).SkipLast(Kept - 1))
                 File.Delete(old);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
