@@ -10,6 +10,10 @@ public partial class QVObjectModel
 
     public ObjectHead? Head => m_Head.Alive();
 
+    /// <summary>No name floats where the body isn't shown.</summary>
+    private bool IsBoardWanted =>
+        m_bIsVisibleModel && (!mEModelEvents.TryGetValue(EModelEvent.evtHudVisible, out var shows) || shows[0] is true);
+
     /// <summary>Where pointers at the board hang; without a board the arguments stay as they are.</summary>
     public void GetHeadPosInfo(ref Vector3 pos, ref SceneObject? parent)
     {
@@ -40,7 +44,7 @@ public partial class QVObjectModel
         var follower = holder.AddComponent<UIFightFollowTarget>();
         (follower.target, follower.SelfHead) = (point, board);
         holder.SetActive(m_bIsVisible);
-        board.SetVisible(!mEModelEvents.TryGetValue(EModelEvent.evtHudVisible, out var shows) || shows[0] is true);
+        board.SetVisible(IsBoardWanted);
 
         mListenerList.ForEach(static listener => listener.OnModelLoaded());
         LoadModelEvent?.Invoke(this);

@@ -116,6 +116,7 @@ public partial class QVObjectModel
                 m_bIsVisibleModel = (bool)args[0]!;
                 m_MainModel?.VisibleModel = m_bIsVisibleModel;
                 m_MountModel?.VisibleModel = m_bIsVisibleModel;
+                m_Head.Alive()?.SetVisible(IsBoardWanted);
                 break;
             case EModelEvent.evtDestroy:
                 onDestroy();
@@ -148,7 +149,7 @@ public partial class QVObjectModel
                 onAwakeEffect(Convert.ToUInt32(args[0]));
                 break;
             case EModelEvent.evtHudVisible or EModelEvent.evtSetHeadVisiable:
-                m_Head.Alive()?.SetVisible((bool)args[0]!);
+                m_Head.Alive()?.SetVisible(m_bIsVisibleModel && (bool)args[0]!);
                 break;
             case EModelEvent.evtAttachMainCamera:
                 Carrier?.AttachMainCamera(ESkeleton.eCameraBind, CAMERA_DEFAULT_POS);

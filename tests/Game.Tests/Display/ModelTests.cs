@@ -226,6 +226,12 @@ public sealed class ModelTests : IDisposable
         Assert.False(IsShown());
         models[1].HandleEvent(EModelEvent.evtHudVisible, [true]);
         Assert.True(IsShown());
+        foreach (var isBodyShown in new[] { false, true })
+        {
+            models[1].HandleEvent(EModelEvent.evtVisibleModel, [isBodyShown]);
+            Settle();
+            Assert.Equal(isBodyShown, IsShown());
+        }
         models[1].HandleEvent(EModelEvent.evtDestroy, []);
         Assert.Null(board.Alive());
 
