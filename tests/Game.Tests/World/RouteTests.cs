@@ -17,4 +17,32 @@ public class RouteTests
         Assert.Null(maps.Find(10, 40));
         Assert.Null(maps.Find(10, 10));
     }
+
+    [Fact]
+    public void Among_many_scenes_the_shortest_route_is_found_and_also_that_there_is_none()
+    {
+        using var folders = new DataFolders();
+        GameInstance.confgis = new DBConfigManager();
+        // Eight rows of eight scenes, each with gates to its neighbours, and one scene that only leads out.
+        for (uint scene = 0; scene < 64; scene++)
+        {
+            foreach (var (next, isThere) in new[] { (scene - 1, scene % 8 > 0), (scene + 8, scene < 56), (scene + 1, scene % 8 < 7), (scene - 8, scene >= 8) })
+            {
+                if (isThere)
+                    Add(scene, next);
+            }
+        }
+        Add(99, 0);
+        var maps = new MapModel();
+        maps.Init();
+        Assert.Equal(3, maps.Find(0, 10)!.Count);
+        Assert.Null(maps.Find(0, 99));
+
+        static void Add(uint from, uint to)
+        {
+            var table = GameInstance.confgis!.cfgLevelEntryMgr.ItemTable;
+            var id = (uint)table.Count + 1;
+            table.Add(id, new CfgLevelEntry { id = id, SceneID = from, TargetID = to });
+        }
+    }
 }

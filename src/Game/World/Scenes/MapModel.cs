@@ -18,23 +18,23 @@ public class MapModel
 
     public List<CfgLevelEntry>? getCfgLevelEnters(uint sceneId) => m_datas.GetValueOrDefault(sceneId);
 
-    /// <summary>The transfer points to walk through from one scene to another, or nothing when no way leads there.</summary>
-    public List<CfgLevelEntry>? Find(uint start, uint end) =>
-        start != end && m_datas.ContainsKey(start) && m_datas.ContainsKey(end) ? Search(start, end, [start]) : null;
-
-    // The targets of every scene left behind count as searched, so no route passes near its own start again.
-    private List<CfgLevelEntry>? Search(uint scene, uint end, HashSet<uint> searched)
+    /// <summary>The fewest transfer points to walk through from one scene to another, or nothing when no way leads there.</summary>
+    public List<CfgLevelEntry>? Find(uint start, uint end)
     {
-        if (!m_datas.TryGetValue(scene, out var entries))
+        if (start == end || !m_datas.ContainsKey(start) || !m_datas.ContainsKey(end))
             return null;
-        foreach (var entry in entries)
+        var routes = new Dictionary<uint, List<CfgLevelEntry>> { [start] = [] };
+        var reached = new Queue<uint>([start]);
+        while (reached.TryDequeue(out var scene))
         {
-            if (searched.Contains(entry.TargetID))
-                continue;
-            if (entry.TargetID == end)
-                return [entry];
-            if (Search(entry.TargetID, end, [.. searched, .. entries.Select(other => other.TargetID)]) is { } rest)
-                return [entry, .. rest];
+            foreach (var entry in getCfgLevelEnters(scene) ?? [])
+            {
+                if (!routes.TryAdd(entry.TargetID, [.. routes[scene], entry]))
+                    continue;
+                if (entry.TargetID == end)
+                    return routes[end];
+                reached.Enqueue(entry.TargetID);
+            }
         }
         return null;
     }
