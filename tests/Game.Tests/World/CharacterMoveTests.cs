@@ -45,6 +45,18 @@ public sealed class CharacterMoveTests : IDisposable
         Assert.Equal(from + way, character.Direction.y, 0.001f);
     }
 
+    [Theory]
+    [InlineData(0, 10)]
+    [InlineData(90, 100)]
+    [InlineData(180, 10)]
+    public void Whoever_slides_arrives_wherever_he_looks(float yaw, int steps)
+    {
+        var arrivals = 0;
+        character.SlideMoveTo(new Vector3(0, 0, 4.9f), yaw, 5, () => arrivals++);
+        Assert.Equal(steps, StepUntil(0.1, () => arrivals > 0, most: 200), 2.0);
+        Assert.Equal(new Vector3(0, 0, 4.9f), character.Position);
+    }
+
     [Fact]
     public void A_jump_rises_falls_and_lands_where_the_run_has_come()
     {

@@ -104,6 +104,14 @@ public sealed class PointerTests : IDisposable
         Host.Step();
         Assert.Equal((3, Vector3.Zero), (moves, stick.thumb.Owner.LocalPosition));
 
+        // Let go while it is forbidden, it rests when it is allowed again.
+        stick.Press(pad, true);
+        var key = stick.ForbidJosystick();
+        stick.Press(pad, false);
+        stick.ActivizeJosystick(key);
+        Host.Step();
+        Assert.Equal((3, Vector3.Zero), (moves, stick.thumb.Owner.LocalPosition));
+
         // Hidden while it is held, for a battle or a passage: that lets go of it, even while it is forbidden.
         stick.Press(pad, true);
         stick.ForbidJosystick();

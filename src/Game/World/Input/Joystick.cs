@@ -11,6 +11,9 @@ public class Joystick : Component
 
     private readonly List<string> keys = [];
 
+    /// <summary>The touch that held the stick ended while it was forbidden.</summary>
+    private bool wasLetGo;
+
     public delegate void JoystickEventHandler(Joystick joystick);
 
     public static event JoystickEventHandler? On_JoystickMoveStart;
@@ -68,12 +71,17 @@ public class Joystick : Component
     {
         keys.Remove(key);
         IsForBid = keys.Count > 0;
+        if (!IsForBid && wasLetGo)
+            LetGo();
     }
 
     public void Press(SceneObject go, bool isPressed)
     {
         if (IsForBid)
+        {
+            wasLetGo = IsHolding && !isPressed;
             return;
+        }
         CalculateJoystickAxis();
         if (isPressed)
         {
@@ -125,7 +133,7 @@ public class Joystick : Component
     {
         On_JoystickMoveEnd?.Invoke(this);
         thumb.Owner.LocalPosition = Vector3.Zero;
-        IsHolding = false;
+        IsHolding = wasLetGo = false;
     }
 
     private void CalculateJoystickAxis()

@@ -14,6 +14,9 @@ public sealed class CharStateMove(Character owner) : CharStateBase(EStateId.esMo
     private const float JUMP_INITIAL_VELOCITY = 4.8f;
     private const float ROTATE_SPEED_PER_SECOND = 540;
 
+    /// <summary>The part of his speed that is left to who slides sideways.</summary>
+    private const float LeastSlide = 0.1f;
+
     private OnJumpDone? onJumpDone;
     private float m_JumpX;
     private float m_JumpZ;
@@ -144,7 +147,8 @@ public sealed class CharStateMove(Character owner) : CharStateBase(EStateId.esMo
                 var direction = (float)args[2]!;
                 (tgtPos, speed, onMoveDone) = ((Vector3)args[1]!, (float)args[3]!, (OnMoveDone?)args[4]);
                 initRotateInfo(direction);
-                mSpeed = speed * MathF.Cos(Angles.Difference(direction, m_Owner.YawTo(tgtPos)) * Angles.ToRadians);
+                var ahead = MathF.Abs(MathF.Cos(Angles.Difference(direction, m_Owner.YawTo(tgtPos)) * Angles.ToRadians));
+                mSpeed = speed * MathF.Max(ahead, LeastSlide);
                 break;
             case EMoveType.eMoveType_Step:
                 mSpeed = speed = (float)args[1]!;
