@@ -83,17 +83,17 @@ public class QVG3dEffect : QVG3dDynObject
                 AttachAnimation(clip, start, end, reverse);
         });
 
-    public void FlyFromTo(SceneObject? fromTran, SceneObject? toTran, float speed, float HWRate, float flown = 0)
+    public void FlyFromTo(SceneObject? fromTran, SceneObject? toTran, float speed, float HWRate, float flown = 0, bool endsThere = false)
     {
         if (fromTran.Alive() is { } from && toTran.Alive() is { } to)
-            FlyFromTo(from.Position, to.Position, speed, HWRate, flown);
+            FlyFromTo(from.Position, to.Position, speed, HWRate, flown, endsThere);
     }
 
-    /// <summary>Carries the effect along an arc that rises by <paramref name="HWRate"/> of its width. Where it arrives it ends.</summary>
-    public void FlyFromTo(Vector3 from, Vector3 to, float speed, float HWRate, float flown = 0)
+    /// <summary>Carries the effect along an arc that rises by <paramref name="HWRate"/> of its width.</summary>
+    public void FlyFromTo(Vector3 from, Vector3 to, float speed, float HWRate, float flown = 0, bool endsThere = false)
     {
         if (m_gameObject.Alive()?.AddComponent<EffectFlight>() is { } flight)
-            (flight.From, flight.To, flight.Speed, flight.HeightRate, flight.Flown, flight.Arrived) = (from, to, speed, HWRate, flown, End);
+            (flight.From, flight.To, flight.Speed, flight.HeightRate, flight.Flown, flight.Arrived) = (from, to, speed, HWRate, flown, endsThere ? End : null);
     }
 
     /// <summary>Moves the whole effect forward among what is drawn in order, such as panels.</summary>
@@ -152,10 +152,12 @@ public class QVG3dEffect : QVG3dDynObject
     private void End()
     {
         bPlayOver = true;
-        var report = onEffectPlayOver;
+        var (report, ended) = (onEffectPlayOver, build);
         onEffectPlayOver = null;
         report?.Invoke();
-        Destroy(true);
+        // Whoever heard of it may have given it a new id.
+        if (build == ended)
+            Destroy(true);
     }
 
     private void WhenLoaded(Action<SceneObject> action)

@@ -77,6 +77,17 @@ public partial class QVObjectModel
         awakeEffect.Scale = Vector3.One * scale;
     }
 
+    /// <summary>They go with the body, and come back with the next one.</summary>
+    private void RemoveRings()
+    {
+        // A ring whose time was over doesn't.
+        if (mSelectEffect is not { bPlayOver: false })
+            mEModelEvents.Remove(EModelEvent.evtSelect);
+        mSelectEffect?.Destroy(true);
+        awakeEffect?.Destroy(true);
+        (mSelectEffect, awakeEffect, nAwakeEffectId) = (null, null, 0);
+    }
+
     private IEnumerator ShowSoon(QVG3dEffect aura)
     {
         yield return Wait.Seconds(AwakeDelay);

@@ -16,7 +16,10 @@ public partial class QVObjectModel
 
     /// <summary>What a new body must hear again after the last one was taken away.</summary>
     private static readonly EModelEvent[] LastingEvents =
-        [EModelEvent.evtVisible, EModelEvent.evtPosition, EModelEvent.evtDirection, EModelEvent.evtScale, EModelEvent.evtMatColor];
+    [
+        EModelEvent.evtVisible, EModelEvent.evtPosition, EModelEvent.evtDirection, EModelEvent.evtScale, EModelEvent.evtMatColor,
+        EModelEvent.evtSelect, EModelEvent.evtAwakeEffect,
+    ];
 
     private static SceneObject? objectParent;
 
@@ -232,6 +235,7 @@ public partial class QVObjectModel
         if (m_MainModel is null)
             return;
         LeaveSeat();
+        RemoveRings();
         m_MainModel.Destroy(true);
         m_MainModel = null;
         DressBody();
@@ -339,9 +343,8 @@ public partial class QVObjectModel
         RemoveBoards();
         m_WeaponModel?.Destroy();
         m_HeadModel?.Destroy();
-        mSelectEffect?.Destroy(true);
-        awakeEffect?.Destroy(true);
-        (m_MountModel, m_MainModel, m_WeaponModel, m_HeadModel, mSelectEffect, awakeEffect) = (null, null, null, null, null, null);
-        (mountIndex, mountLoadFinish, nAwakeEffectId) = (0, false, 0);
+        RemoveRings();
+        (m_MountModel, m_MainModel, m_WeaponModel, m_HeadModel) = (null, null, null, null);
+        (mountIndex, mountLoadFinish) = (0, false);
     }
 }

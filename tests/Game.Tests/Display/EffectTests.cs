@@ -52,6 +52,25 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void An_effect_that_is_given_another_look_at_its_end_goes_on()
+    {
+        var effect = new QVG3dEffect(1);
+        effect.onEffectPlayOver = () => effect.RefreshDynObject(2);
+        Load(effect);
+        Host.Step(90);
+        Assert.Equal("Ring", effect.GetEffGo()?.Name);
+    }
+
+    [Fact]
+    public void An_effect_without_a_lifetime_stays_where_it_has_flown_to()
+    {
+        var effect = new QVG3dEffect(2);
+        effect.FlyFromTo(Vector3.Zero, new Vector3(2, 0, 0), 4, 0);
+        Host.Step(60);
+        Assert.Equal(new Vector3(2, 0, 0), effect.GetEffGo()?.Position);
+    }
+
+    [Fact]
     public void An_effect_destroyed_while_it_loads_leaves_nothing()
     {
         var effect = new QVG3dEffect(1);

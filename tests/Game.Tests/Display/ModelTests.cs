@@ -26,6 +26,7 @@ public sealed class ModelTests : IDisposable
           2000  Templates/Nothing
         Effect
           5        Templates/Staff
+          6        Templates/Ring
           1000002  Templates/Staff
         UIPanel
           1  Templates/Board
@@ -34,6 +35,7 @@ public sealed class ModelTests : IDisposable
         ("Templates/Figure.template", Figure),
         ("Templates/Tall.template", Figure.Replace("0.5 0 0", "0.5 1 0")),
         ("Templates/Staff.template", "Staff\n"),
+        ("Templates/Ring.template", "Ring\n"),
         ("Templates/Nothing.template", Figure.Replace("Figure", "Nothing")));
 
     public ModelTests()
@@ -126,6 +128,22 @@ public sealed class ModelTests : IDisposable
         Near(Vector3.Right, figure.Forward);
         Assert.Equal((EAnimName.Idle, model.mainModel.m_gameObject), (model.GetCurAnimName(), ring.Parent!.Parent));
         Assert.Null(SceneObject.FindActive("_mount_goat"));
+    }
+
+    [Fact]
+    public void Ring_and_aura_come_back_with_the_next_body()
+    {
+        LuaScriptMgr.Instance.lua.Run("EudemonModel = { GetAwakeStep = function() return 1, 6, 1 end }", "test");
+        var model = Compose(1);
+        model.HandleEvent(EModelEvent.evtSelect, [5u, true]);
+        model.HandleEvent(EModelEvent.evtAwakeEffect, [9u]);
+        for (var body = 1u; body <= 2; body++)
+        {
+            Host.Step(60);
+            Assert.Equal(["Ring", "Staff"], new[] { "Ring", "Staff" }.Where(static name => SceneObject.FindActive(name) != null));
+            model.HandleEvent(EModelEvent.evtModelId, [0u, false, true, 0u]);
+            model.HandleEvent(EModelEvent.evtModelId, [1u, false, true, 0u]);
+        }
     }
 
     [Theory]

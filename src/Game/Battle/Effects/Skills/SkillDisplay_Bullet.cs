@@ -70,7 +70,7 @@ public class SkillDisplay_Bullet(BattleMagicInfo skill) : SkillDisplay_Base(skil
         mEffect.Scale *= BulletRate;
         // The hit comes after the time between the places, so the way between the bones must take as long.
         var speed = BulletFlyTime > 0 ? Vector3.Distance(from.Position, to.Position) / BulletFlyTime : BulletVelocity;
-        mEffect.FlyFromTo(from, to, speed, BulletFlyTrack, speed * underway);
+        mEffect.FlyFromTo(from, to, speed, BulletFlyTrack, speed * underway, endsThere: true);
         return IsPlayed = true;
     }
 }
