@@ -32,7 +32,8 @@ internal sealed class FreshStart : AssemblyLoadContext
         LoadedAnew.Contains(name.Name) ? LoadFromAssemblyPath(PathOf(name.Name!)) : null;
 
     private static MethodInfo Find(Assembly tests, MethodInfo method) =>
-        tests.GetType(method.DeclaringType!.FullName!)!.GetMethod(method.Name, BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public)!;
+        tests.GetType(method.DeclaringType!.FullName!)!.GetMethod(method.Name, BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public)
+        ?? throw new ArgumentException($"{method.Name} is no static method of {method.DeclaringType}; a lambda is none");
 
     private static string PathOf(string assembly) => Path.Combine(AppContext.BaseDirectory, assembly + ".dll");
 }

@@ -64,6 +64,7 @@ function Panel.define(name, options)
   end
   for _, hook in ipairs(mediatorHooks) do
     mediator[hook] = traced(name .. "Mediator", hook, sized[hook] and function()
+      if not panel.object then error("The template of panel " .. options.id .. " must begin with " .. name .. ", as its script names it", 0) end
       if panel.onPlace then panel:onPlace() end
     end)
   end

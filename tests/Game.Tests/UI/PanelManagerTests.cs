@@ -101,6 +101,10 @@ public class PanelManagerTests
         File.WriteAllBytes(file, content);
         client.Show(203);
         Assert.Equal([201u, 203u], PanelClient.Ui.GetAllIsShowUI());
+
+        client.Register(205);
+        client.Show(205);
+        Assert.Contains("not find PanelID is 205 panel", log.Lines);
     }
 
     [Fact]

@@ -58,4 +58,15 @@ public class ScriptPanelTests
 
         string Take() => (string)lua.Run("return Take()")[0]!;
     }
+
+    [Fact]
+    public void A_template_with_another_name_than_its_script_is_reported()
+    {
+        using var client = new PanelClient((201, "Shop\n  [UILuaView] mLogicDepth: 2\n  [DrawPanel]\n"));
+        using var log = new CapturedLog();
+        Util.luaPaths.Add(SampleWorld.House + "/sample/Scripts/");
+        LuaScriptMgr.Instance.lua.Run("import 'GameInstance' import 'EUIAnchor' require('Library.Panel').define('ShopPanel', { id = 201, anchor = EUIAnchor.eCenter })");
+        client.Show(201);
+        Assert.Contains(log.Lines, static line => line.Contains("must begin with ShopPanel"));
+    }
 }

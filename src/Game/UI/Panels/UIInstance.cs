@@ -155,7 +155,7 @@ public partial class UIInstance
     {
         if (!m_PanelToResourceID.TryGetValue(ePanel, out var resID))
         {
-            Log.Write(LogLevel.WARN, "not find PanelID is {0} panel", [panelID]);
+            Log.Write(LogLevel.WARN, "not find PanelID is {0} panel", [ePanel]);
             GiveUp(ePanel);
             return;
         }
