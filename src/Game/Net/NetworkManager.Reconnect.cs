@@ -195,7 +195,8 @@ public sealed partial class NetworkManager
                 PopupHelper.ChangeWaitState(false, 0, true);
                 OpenOnlineCheck();
             }
-            while (IsMending && IsOpen() && m_ReConnectTime < MAX_RECONNECT_TIME)
+            // A server that came back late has little of the minute left.
+            while (IsMending && IsOpen() && (m_ReConnectTime < MAX_RECONNECT_TIME || Clock.UnscaledNow - LoginStep.At < Patience))
             {
                 if (playsOn)
                     ReconnectLoginSuccessClearData();

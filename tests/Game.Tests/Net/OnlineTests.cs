@@ -106,17 +106,18 @@ public class OnlineTests
     }
 
     [Theory]
-    [InlineData(1010, 140, false, true)]
-    [InlineData(1006, 2, true, true)]
-    [InlineData(1006, 2, false, false)]
-    [InlineData(1010, 139, false, false)]
-    public void A_server_that_plays_on_has_resumed_whatever_step_it_leaves_out(ushort command, byte step, bool speaks, bool resumes)
+    [InlineData(1, 1010, 140, false, true)]
+    [InlineData(56, 1010, 140, false, true)]
+    [InlineData(1, 1006, 2, true, true)]
+    [InlineData(1, 1006, 2, false, false)]
+    [InlineData(1, 1010, 139, false, false)]
+    public void A_server_that_plays_on_has_resumed_whatever_step_it_leaves_out(double away, ushort command, byte step, bool speaks, bool resumes)
     {
         using var game = new OnlineGame();
         game.SignUp();
         game.Servers.Game.Damage = (sent, body) => sent == command && body[1] == step ? [0, 0, .. body[2..]] : body;
-        game.Servers.Game.GoAway(1);
-        game.Await("<- 1087");
+        game.Servers.Game.GoAway(away);
+        game.Await("<- 1087", seconds: 70);
         for (var second = 0; second < 70; second++)
         {
             game.Step(1);
