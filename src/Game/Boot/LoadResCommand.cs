@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>Starts the game managers, then has the scripts open the login windows as soon as they are ready.</summary>
 public class LoadResCommand : Command
 {
+    private const string LastStep = "Start_InitFacades_End";
+
     public override void GetHandle(object?[] args)
     {
         GameInstance.ui.InitAgain();
@@ -22,8 +24,38 @@ public class LoadResCommand : Command
             yield return null;
 
         Log.Write(LogLevel.INFO, "===============>>>显示登录界面", []);
-        scripts.CallLuaFunction("Start_InitFacades_End", []);
+        try
+        {
+            if (scripts.IsFuncExists(LastStep))
+                scripts.CallLuaFunction(LastStep, []);
+            else
+                AskForRepair($"the scripts lack {LastStep}");
+        }
+        catch (LuaScriptException fault)
+        {
+            AskForRepair(fault.Message);
+        }
         CoroutineManager.StartCoroutine(WaitPanelLoaded());
+    }
+
+    /// <summary>The update scene, which asks this for earlier faults, has gone.</summary>
+    private static void AskForRepair(string why)
+    {
+        Log.Write(LogLevel.ERROR, "The login can't be shown: {0}", [why]);
+        PopupHelper.Alert(ConfigFile.instance.GetUpContentByKey("52"), Repair, Decline, false);
+    }
+
+    private static void Repair(SceneObject button)
+    {
+        MemoryHelper.ClearPrivateContent();
+        PopupHelper.Alert(ConfigFile.instance.GetUpContentByKey("53"), static _ => Host.Quit(), null, true);
+    }
+
+    /// <summary>Scripts may have failed only after they had opened a window: then the player goes on.</summary>
+    private static void Decline(SceneObject button)
+    {
+        if (GameInstance.ui.GetAllIsShowUI().TrueForAll(static panel => panel is EUIPanel.eMessageBox or EUIPanel.eBannedClick))
+            Host.Quit();
     }
 
     private static IEnumerator WaitPanelLoaded()
