@@ -80,6 +80,8 @@ public sealed class SignInTests : IDisposable
 
     private static void ChooseRegion(string folder)
     {
+        Directory.CreateDirectory(folder + "/data");
+        using var full = new FullDevice(folder + "/data/MultiPlatformLoginSetting.xml.new");
         using var client = new RunningClient(folder, OfferRegions);
         var window = client.RegionWindow();
         client.Click(window.Find("Window/Agree")!);

@@ -110,6 +110,16 @@ public sealed class StartTests : IDisposable
     }
 
     [Theory]
+    [InlineData("")]
+    [InlineData("Start_InitFacades_End = function() error('lost in fog') end")]
+    public void Scripts_that_bring_up_no_login_offer_a_repair(string end)
+    {
+        var start = File.ReadAllText(SampleWorld.House + "/sample/Scripts/Start.lua");
+        installation.Offer(1, ("Resource/Lua/Start.lua", Encoding.UTF8.GetBytes(start + "\nStart_InitFacades_End = nil\n" + end)));
+        FreshStart.Run(installation, NoLogin);
+    }
+
+    [Theory]
     [InlineData("Scene/go", 1)]
     [InlineData("Scene/go", int.MaxValue)]
     [InlineData("UIPanel/Login", int.MaxValue)]
@@ -140,6 +150,9 @@ public sealed class StartTests : IDisposable
 
     [Fact]
     public void A_client_without_its_configuration_says_so_on_the_first_screen() => FreshStart.Run(installation, NoConfiguration);
+
+    [Fact]
+    public void A_client_whose_first_step_breaks_says_so_on_the_first_screen() => FreshStart.Run(installation, NoProtocol);
 
     [Fact]
     public void Hostile_names_and_answers_leave_the_client_usable_and_the_disk_alone()
@@ -353,6 +366,20 @@ public sealed class StartTests : IDisposable
 
     private static void BrokenScript(string folder)
     {
+    private static void NoProtocol(string folder)
+    {
+        LoggedFaults.Expect("protocol.xml");
+        using var client = new RunningClient(folder, static _ =>
+        {
+            File.Delete(Folders.Packaged + "/protocol.xml");
+            File.WriteAllText(Folders.Packaged + "/protocol.xml", "");
+            // The servers of this run have read it.
+            ProtocolSettings.Current = null!;
+        });
+        client.Await(() => SceneObject.FindActive<ConsoleLog>() is { IsRunning: true, show: true }, "The message");
+        Assert.Contains("protocol.xml", client.LastLine);
+    }
+
         LoggedFaults.Expect("lost in fog");
         using var client = new RunningClient(folder);
         client.Await(() => client.Question != "", "A question");
@@ -383,6 +410,18 @@ public sealed class StartTests : IDisposable
     {
         using var client = new RunningClient(folder);
         Device.Reachability = Reachability.Mobile;
+    private static void NoLogin(string folder)
+    {
+        LoggedFaults.Expect("lost in fog");
+        using var client = new RunningClient(folder);
+        client.EnterMainScene();
+        var player = new Player(client);
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+        Assert.False(Directory.Exists(folder + "/data/Resource"));
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+        Assert.True(Host.IsQuitting);
+    }
+
         Assert.Contains("mobile data", client.Answer(static screen => screen.TipSureBtn));
         client.EnterMainScene();
         Assert.True(File.Exists(folder + "/data/Resource/filling"));

@@ -75,7 +75,15 @@ public class LogoManager : Component
         view.LocalScale = new Vector3(320, 320, 320);
     }
 
-    protected override void OnStart() => StartRoutine(LoadUpdateScene());
+    protected override void OnStart() => StartRoutine(Watch(StartRoutine(LoadUpdateScene())));
+
+    /// <summary>Nothing else in this scene could tell why the first picture stays.</summary>
+    private IEnumerator Watch(Routine steps)
+    {
+        yield return steps;
+        if (steps.Fault is { } fault)
+            ShowConsole(fault.Message);
+    }
 
     private IEnumerator LoadUpdateScene()
     {
@@ -94,7 +102,7 @@ public class LogoManager : Component
             yield return null;
 
         yield return RequestWebCheckMode();
-        StartRoutine(LoadUpdateSceneEx());
+        yield return LoadUpdateSceneEx();
     }
 
     /// <summary>Asks once per installation whether a store is reviewing this client. Without an answer in time it asks again at the next start.</summary>

@@ -26,6 +26,7 @@ public class MultiPlatformLoginModel : QVSingleton<MultiPlatformLoginModel>
     {
         channelList.Clear();
         serverList.Clear();
+        string? packaged = null;
         if (!File.Exists(rootWriteAblePath))
         {
             var request = WebRequest.Get(rootReadPath);
@@ -36,11 +37,13 @@ public class MultiPlatformLoginModel : QVSingleton<MultiPlatformLoginModel>
                 Log.Write(LogLevel.INFO, "MultiPlatformLoginSetting Init Fail", []);
                 yield break;
             }
-            SafeFile.WriteAllBytes(rootWriteAblePath, request.Bytes);
+            packaged = request.Text;
+            if (SettingsFile.Save(rootWriteAblePath, packaged) is { } refusal)
+                Log.Write(LogLevel.ERROR, "MultiPlatformLoginSetting can't be saved yet: {0}", [refusal]);
         }
         try
         {
-            xmlDoc = ClientXml.Parse(File.ReadAllText(rootWriteAblePath), out var problem) ?? throw new XmlException(problem);
+            xmlDoc = ClientXml.Parse(packaged ?? File.ReadAllText(rootWriteAblePath), out var problem) ?? throw new XmlException(problem);
             foreach (var channel in xmlDoc.Root!.Element("ChannelSetting")?.Elements() ?? [])
                 channelList.Add(Text(channel, "ChannelId"));
             foreach (var group in xmlDoc.Root!.Element("ServerSetting")?.Elements() ?? [])
