@@ -215,9 +215,11 @@ public sealed class StartTests : IDisposable
         Directory.CreateDirectory(folder + "/data");
         using var full = new FullDevice(copy);
         using var client = new RunningClient(folder);
-        Assert.Contains("device is full", client.Answer(static screen => screen.TipSureBtn));
-        Assert.True(Host.IsQuitting);
+        client.Await(() => client.Question != "", "A question");
         Assert.Empty(Directory.GetFiles(folder + "/data", "base_*"));
+        // Meanwhile there is room.
+        Assert.Contains("device is full", client.Answer(static screen => screen.TipSureBtn));
+        client.EnterMainScene();
     }
 
     private static void FullWhenPatched(string folder)
@@ -364,8 +366,6 @@ public sealed class StartTests : IDisposable
         Assert.Contains("config.xml is missing", client.LastLine);
     }
 
-    private static void BrokenScript(string folder)
-    {
     private static void NoProtocol(string folder)
     {
         LoggedFaults.Expect("protocol.xml");
@@ -380,6 +380,8 @@ public sealed class StartTests : IDisposable
         Assert.Contains("protocol.xml", client.LastLine);
     }
 
+    private static void BrokenScript(string folder)
+    {
         LoggedFaults.Expect("lost in fog");
         using var client = new RunningClient(folder);
         client.Await(() => client.Question != "", "A question");
@@ -388,6 +390,18 @@ public sealed class StartTests : IDisposable
         client.Answer(static screen => screen.TipSureBtn);
         Assert.Equal((false, 0), (Directory.Exists(folder + "/data/Resource"), Preferences.GetInt("LvlPage1")));
         client.Answer(static screen => screen.TipSureBtn);
+        Assert.True(Host.IsQuitting);
+    }
+
+    private static void NoLogin(string folder)
+    {
+        LoggedFaults.Expect("lost in fog");
+        using var client = new RunningClient(folder);
+        client.EnterMainScene();
+        var player = new Player(client);
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+        Assert.False(Directory.Exists(folder + "/data/Resource"));
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
         Assert.True(Host.IsQuitting);
     }
 
@@ -410,18 +424,6 @@ public sealed class StartTests : IDisposable
     {
         using var client = new RunningClient(folder);
         Device.Reachability = Reachability.Mobile;
-    private static void NoLogin(string folder)
-    {
-        LoggedFaults.Expect("lost in fog");
-        using var client = new RunningClient(folder);
-        client.EnterMainScene();
-        var player = new Player(client);
-        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
-        Assert.False(Directory.Exists(folder + "/data/Resource"));
-        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
-        Assert.True(Host.IsQuitting);
-    }
-
         Assert.Contains("mobile data", client.Answer(static screen => screen.TipSureBtn));
         client.EnterMainScene();
         Assert.True(File.Exists(folder + "/data/Resource/filling"));

@@ -174,7 +174,7 @@ public partial class UpdateManager
         {
             ERegisterProcessSts.Report(ERegisterProcessSts.UpdateFail);
             Log.SendWebMsg("写入zip包出错:" + fault.Message);
-            ShowTip(WhatToDo(fault) ?? fault.Message, QuiteGame, QuiteGame);
+            AskToTryAgain(WhatToDo(fault) ?? fault.Message);
             yield break;
         }
         yield return DoDecompression(copy, next);
@@ -378,7 +378,23 @@ public partial class UpdateManager
         if (ServiceInfo.IsBigVer)
             ERegisterProcessSts.Report(ERegisterProcessSts.UnzipFail);
         File.Delete(file);
-        ShowTip(whatToDo ?? Text(59) + current.VersionText, QuiteGame, QuiteGame);
+        if (whatToDo != null)
+            AskToTryAgain(whatToDo);
+        else
+            ShowTip(Text(59) + current.VersionText, QuiteGame, QuiteGame);
+    }
+
+    /// <summary>The player can do something about it meanwhile.</summary>
+    private void AskToTryAgain(string text)
+    {
+        TipSureLbl?.Text = Text(63);
+        ShowTip(text, TakePatchAgain, QuiteGame);
+    }
+
+    private void TakePatchAgain()
+    {
+        HideTip();
+        StartWatched(CheckUpdate());
     }
 
     private static string Megabytes(float size) => size.ToString("F2", CultureInfo.InvariantCulture);
