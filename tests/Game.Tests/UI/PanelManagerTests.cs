@@ -41,6 +41,27 @@ public class PanelManagerTests
     }
 
     [Fact]
+    public void A_template_that_could_not_be_had_is_asked_for_again_at_the_next_need()
+    {
+        using var log = new CapturedLog();
+        using var client = new PanelClient((201, Plain));
+        var board = client.Register(201);
+        var file = Folders.Packaged + "/Resource/UIPanel/P201.asset";
+        File.Move(file, file + ".away");
+        Ask();
+        Assert.Null(board.m_originalUI);
+        File.Move(file + ".away", file);
+        Ask();
+        Assert.NotNull(board.m_originalUI);
+
+        void Ask()
+        {
+            PanelClient.Ui.ReqOriginal(201, null);
+            client.Settle();
+        }
+    }
+
+    [Fact]
     public void A_window_that_has_been_answered_does_not_come_back_with_those_that_were_displaced()
     {
         using var client = new PanelClient((201, Plain), (202, Plain), (203, Plain), (204, Plain));

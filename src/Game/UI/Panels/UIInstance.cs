@@ -242,6 +242,9 @@ public partial class UIInstance
             template.CurPanel = ePanel;
             template.ParentTF = AnchorOf(ePanel);
             template.OriginalUI(template);
+            // Who waits for one that can't be had asks again at the next need.
+            if (template.res is null)
+                GetUIControl(ePanel)?.OnOriginal(null);
         });
     }
 

@@ -80,6 +80,7 @@ public class UITemplateMediator : UIBaseMediator
     public override void OnOriginal(object? arg)
     {
         m_originalUI = arg as UIBaseView;
+        m_bIsOriginaling = false;
         onceOriginal.TellHeld(OnEventOrignal);
     }
 
