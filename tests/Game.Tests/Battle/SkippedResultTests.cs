@@ -72,6 +72,25 @@ public sealed class SkippedResultTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_grown_stays_so_on_every_way_into_the_ring_and_out_of_it()
+    {
+        Play([], true);
+        var one = Battle.GetBattleObjectByID(101)!;
+        one.buffGroup.AddBuff(Grown, 1, false, 0, []);
+        var sizes = new List<float>();
+        foreach (var way in (Action[])
+            [
+                () => AppearBattleCharacter.DisAppearEudemonImmediately(one), () => AppearBattleCharacter.AppearEudemonImmediately(one, true),
+                () => Finishes(AppearBattleCharacter.DisAppearEudemon(one, true)), () => Finishes(AppearBattleCharacter.AppearEudemon(one, false, null, 0, false, true)),
+            ])
+        {
+            way();
+            sizes.Add(one.Scale);
+        }
+        Assert.Equal([1.3f, 1.3f, 1.3f, 1.3f], sizes);
+    }
+
+    [Fact]
     public void A_window_that_fails_to_close_keeps_nobody_in_the_ring()
     {
         var battle = GameInstance.signals.battle;

@@ -224,7 +224,7 @@ public static partial class AppearBattleCharacter
         Stage.HideAllBattleObject(true);
         var place = attack.Position;
         attack.Position = effect.Position = place with { y = BurstHeight };
-        Resize(attack, SizeOn(isHeroCamp), 0.6f, Ease.Linear, size => place with { y = (1 - size) * BurstHeight })
+        Resize(attack, SizeOn(attack, isHeroCamp), 0.6f, Ease.Linear, size => place with { y = Math.Max(0, 1 - size) * BurstHeight })
             .OnComplete(() => attack.Position = place);
     }
 

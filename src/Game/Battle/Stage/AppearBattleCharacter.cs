@@ -99,13 +99,14 @@ public static partial class AppearBattleCharacter
         GameInstance.signals.battle.disAppearBattleObj.Dispatch(br.ID);
     }
 
-    public static void SetBattleObjScale(BattleCharacter attack, bool isherocamp) => attack.Scale = SizeOn(isherocamp);
+    public static void SetBattleObjScale(BattleCharacter attack, bool isherocamp) => attack.Scale = SizeOn(attack, isherocamp);
 
     /// <summary>The size at which a combatant stands on its side.</summary>
     public static float SizeOf(BattleCharacter character) =>
-        SizeOn((byte)(character.curBattlePos?.Group ?? 0) == GameInstance.model.battle.GetHeroGroup());
+        SizeOn(character, (byte)(character.curBattlePos?.Group ?? 0) == GameInstance.model.battle.GetHeroGroup());
 
-    private static float SizeOn(bool isHeroCamp) => isHeroCamp ? BattleDisplayerMgr.HeroScale : BattleDisplayerMgr.EnmeyScale;
+    private static float SizeOn(BattleCharacter character, bool isHeroCamp) =>
+        character.buffGroup.Size ?? (isHeroCamp ? BattleDisplayerMgr.HeroScale : BattleDisplayerMgr.EnmeyScale);
 
     private static void Seat(BattleCharacter attack)
     {

@@ -14,6 +14,9 @@ public partial class BuffGroup
     /// <summary>As they came: of those that change the colour or the size, the last one shows.</summary>
     private readonly List<CfgBuffEffect> looks = [];
 
+    /// <summary>What the buffs make of the owner's size; null while none changes it.</summary>
+    internal float? Size => looks.FindLast(HasSize)?.Usize;
+
     /// <summary>The higher priority first, then the lower id.</summary>
     public sealed class BuffModelCmp : IComparer<BuffItem>
     {
@@ -49,7 +52,7 @@ public partial class BuffGroup
         if (HasColor(changed))
             Owner.MatColor = looks.FindLast(HasColor) is { } tint ? BattleHelper.StringToColor(tint.UColor) : Color.White;
         if (HasSize(changed))
-            Owner.Scale = looks.FindLast(HasSize)?.Usize ?? (Owner is BattleCharacter combatant ? AppearBattleCharacter.SizeOf(combatant) : 1);
+            Owner.Scale = Size ?? (Owner is BattleCharacter combatant ? AppearBattleCharacter.SizeOf(combatant) : 1);
     }
 
     private void ShowModel()
