@@ -91,6 +91,32 @@ public sealed class FightScreenTests : IDisposable
         Assert.Equal("5", Assert.Single(told));
     }
 
+    [Fact]
+    public void What_happens_to_others_takes_no_button_away_and_fills_no_open_list()
+    {
+        var own = Stand(Own, EBattleGroupType.eBattleGroup_Left);
+        var other = Stand(Other, EBattleGroupType.eBattleGroup_Right);
+        (own.MegaStat, other.MegaStat) = ((byte)bMegaStat.EnableActive, (byte)bMegaStat.Actived);
+        var skills = new SceneObject("Skills").AddComponent<FightMagicView>();
+        skills.mMega = new SceneObject("Mega", skills.Owner).AddComponent<Button>();
+        new FightMagicMediator().OnCreated(skills, []);
+        Signals.shapeshift.Dispatch(Other);
+        Assert.True(skills.mMega.Owner.ActiveSelf);
+        own.MegaStat = (byte)bMegaStat.Actived;
+        Signals.shapeshift.Dispatch(Own);
+        Assert.False(skills.mMega.Owner.ActiveSelf);
+
+        LuaScriptMgr.Instance.lua.Run("LuaFightTipBuffMediator = { SetBuffTip = function(one) listed = (listed or '') .. one.ID .. ' ' end }");
+        var list = new FightTipBuffMediator();
+        list.Show([]);
+        list.OnCreated(new SceneObject("List").AddComponent<FightTipBuffView>(), []);
+        list.OnShow([own, true]);
+        var waits = Stand(Own + 1, EBattleGroupType.eBattleGroup_Left, 3);
+        Signals.removeBuff.Dispatch(waits.ID, 300);
+        Signals.removeBuff.Dispatch(Own, 300);
+        Assert.Equal("101 101 ", LuaScriptMgr.Instance.lua.Run("return listed")?[0]);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)] // who comes back into a running battle

@@ -60,12 +60,15 @@ public class WidgetAdditionTests
         var owner = new SceneObject("Countdown");
         var told = new List<string>();
         var countdown = owner.AddComponent<QVDownTime>();
+        // A battle at thrice the speed gives no less time to choose.
+        Clock.Scale = 3;
         countdown.DownTime(2500, (total, left) => told.Add($"{Math.Round(left / 100.0)}"), (total, left) => told.Add(left <= 0 ? "over" : "early"), 1);
         Host.Step(30);
         // Somebody sets the system's clock meanwhile.
         Clock.UseVirtual(1 / 60.0, Clock.UtcNow.AddHours(-1));
         Host.Step(170);
         Assert.Equal(["25", "15", "5", "over"], told);
+        Clock.Scale = 1;
         Assert.False(countdown.IsRuning());
 
         told.Clear();

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game;
 
-/// <summary>A countdown that tells the time left about once a second, and when it is over. It says nothing while its object is inactive.</summary>
+/// <summary>A countdown that tells the time left about once a second, however fast the game runs, and when it is over. It says nothing while its object is inactive.</summary>
 public class QVDownTime : Component
 {
     private long mStartTime;
@@ -56,7 +56,7 @@ public class QVDownTime : Component
     {
         var mine = mIE;
         while (mIE == mine && Step())
-            yield return Wait.Seconds(1);
+            yield return Wait.RealSeconds(1);
     }
 
     private bool Step()

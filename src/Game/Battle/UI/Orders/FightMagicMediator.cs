@@ -104,7 +104,8 @@ public class FightMagicMediator() : FightPartMediator<FightMagicView>(EUIFightUI
             View.Alive()?.SetMegaBtn(character.MegaStat);
     }
 
-    public void Shapeshift(uint id) => UpdateMega(id);
+    /// <summary>The button is the player's own, whoever takes another form.</summary>
+    public void Shapeshift(uint id) => UpdateMega(0);
 
     public void BattleOut() => View.Alive()?.SetEudemonSkill(null);
 

@@ -59,7 +59,7 @@ public class FightTipBuffMediator : TipBaseMediator<FightTipBuffView>
     /// <summary>Also while the tip is closed: the next show fills it anew.</summary>
     public void RemoveBuff(uint id, uint buffId)
     {
-        if (IsShow() && m_character?.curBattlePos is { } place && battle.GetBattleObjectByID(id) is { } character && character.curBattlePos?.Group == place.Group)
+        if (IsShow() && m_character is { } character && character.ID == id)
             SetBuffTip(character, m_isbool);
     }
 
