@@ -23,8 +23,10 @@ public sealed class ShippingTests : IDisposable
             + $"LogUrl=http://{web}/log CrashUrl=http://{web}/game/";
         using (var ship = new RunningProgram(SampleWorld.House, [SampleWorld.House + "/ship", Shipped], ("SETTINGS", settings)))
             ship.AwaitEnd(seconds: 600);
+        var players = $"{SampleWorld.House}/artifacts/{Shipped}/players";
+        Assert.True(File.Exists(players + "/Licences/skiasharp.nativeassets.linux.nodependencies/THIRD-PARTY-NOTICES.txt"));
 
-        using var game = new RunningProgram(folder, [$"{SampleWorld.House}/artifacts/{Shipped}/players/GameClient"],
+        using var game = new RunningProgram(folder, [players + "/GameClient"],
             ("CLIENT_DATA_FOLDER", folder + "/data"), ("CLIENT_PACKAGED_FOLDER", null));
         game.Await($"\"type_id\":\"{ERegisterProcessSts.OnLoginViewShow}\"");
         servers.Await("<- 1504");
