@@ -39,7 +39,7 @@ internal readonly struct DrawView
         var direction = light?.Owner.Forward ?? new Vector3(0, -1, 0);
         target[6] = new Vector4(direction.x, direction.y, direction.z, shadowStrength);
         target[7] = Vector(light == null ? Color.Clear : light.Color * light.Intensity, Ambience.Focus.x);
-        var (sky, ground) = light is { BringsDay: true } ? (Ambience.DaySky, Ambience.DayGround) : (Ambience.Sky, Ambience.Ground);
+        var (sky, ground) = Light.IsDay(layers) ? (Ambience.DaySky, Ambience.DayGround) : (Ambience.Sky, Ambience.Ground);
         target[8] = Vector(sky * Ambience.Intensity, Ambience.Focus.y);
         target[9] = Vector(ground * Ambience.Intensity, Ambience.Focus.z);
         target[10] = Vector(Ambience.FogColor, Ambience.FocusRadius);

@@ -5,13 +5,16 @@ public sealed class Light : Component
 {
     private static readonly List<Light> Running = [];
 
+    /// <summary>Also those that have been switched off.</summary>
+    private static readonly List<Light> Known = [];
+
     [Stored] public Color Color { get; set; } = new(1, 0.9f, 0.74f);
     [Stored] public float Intensity { get; set; } = 0.56f;
 
     /// <summary>Layers that it lights.</summary>
     [Stored] public int CullingMask { get; set; } = -1;
 
-    /// <summary>What it lights stands in the light of the day, whatever the hour of the scene.</summary>
+    /// <summary>Its layers stand in the light of the day, whatever the hour of the scene, and also while it is off.</summary>
     [Stored] public bool BringsDay { get; set; }
 
     /// <summary>Models throw shadows on one another.</summary>
@@ -33,7 +36,25 @@ public sealed class Light : Component
         return strongest;
     }
 
-    protected internal override void OnEnabled() => Running.Add(this);
+    /// <summary>A camera with these layers sees by day.</summary>
+    public static bool IsDay(int layers)
+    {
+        foreach (var light in Known)
+        {
+            if (light.BringsDay && (light.CullingMask & layers) != 0)
+                return true;
+        }
+        return false;
+    }
+
+    protected internal override void OnEnabled()
+    {
+        Running.Add(this);
+        if (!Known.Contains(this))
+            Known.Add(this);
+    }
 
     protected internal override void OnDisabled() => Running.Remove(this);
+
+    protected internal override void OnDestroyed() => Known.Remove(this);
 }

@@ -206,6 +206,24 @@ public sealed class DrawingTests : IDisposable
         Assert.Null(LightMap.At(1));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // players may choose to have no light
+    public void What_a_light_brings_the_day_to_never_takes_the_colours_of_the_hour(bool isOn)
+    {
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        var light = new SceneObject("Light").AddComponent<Light>();
+        (camera.CullingMask, light.CullingMask, light.BringsDay) = (1 << 12, 1 << 12, true);
+        light.Owner.SetActive(isOn);
+        var (values, sky) = (new Vector4[DrawView.Count], Ambience.Sky);
+        Ambience.Sky = new Color(1, 0, 0.5f);
+        new DrawView(camera).Write(values, default, 0);
+        Ambience.Sky = sky;
+        light.Owner.Destroy();
+        camera.Owner.Destroy();
+        Assert.Equal(Ambience.DaySky.g * Ambience.Intensity, values[8].y);
+    }
+
     [Fact]
     public void A_pictures_bottom_row_comes_first_and_survives_the_way_through_a_file()
     {
