@@ -2,6 +2,8 @@ namespace Game.Tests;
 
 public class PanelLifeTests
 {
+    private const uint Ring = 1020100;
+
     [Fact]
     public void Events_wait_for_the_view_that_shows_them()
     {
@@ -130,9 +132,10 @@ public class PanelLifeTests
     }
 
     [Theory]
-    [InlineData(GameSceneType.GameScene, "201 off")]
-    [InlineData(GameSceneType.FightScene, "201 off, 202 on")]
-    public void A_queue_that_a_battle_breaks_off_goes_on_after_it_and_one_that_began_there_at_once(GameSceneType begun, string inRing)
+    [InlineData(GameSceneType.GameScene, false, "201 off")]
+    [InlineData(GameSceneType.GameScene, true, "201 off, 202 on")]
+    [InlineData(GameSceneType.FightScene, false, "201 off, 202 on")]
+    public void A_queue_that_a_battle_breaks_off_goes_on_after_it_and_one_that_is_meant_for_it_at_once(GameSceneType begun, bool leadsThere, string inRing)
     {
         using var client = new PanelClient((201, "Window\n  [UIBaseView]\n"), (202, "Window\n  [UIBaseView]\n"));
         client.Register(201);
@@ -140,11 +143,15 @@ public class PanelLifeTests
         GameInstance.scene.CurSceneType = begun;
         var queue = new QVQueue("test") { m_exeModel = QVQueue.ExeModel.kExeImmediate };
         PopupHelper.PopupPanel(201, queue);
+        if (leadsThere)
+            queue.Add(new WaitSwitchCompleteOper(Ring));
         PopupHelper.PopupPanel(202, queue);
         client.Settle();
         client.Reports.Clear();
         GameInstance.scene.CurSceneType = GameSceneType.FightScene;
         PanelClient.Ui.Hide(201);
+        client.Settle();
+        GameInstance.signals.scene.switchComplete.Dispatch(Ring, "", 0);
         client.Settle();
         Assert.Equal(inRing, string.Join(", ", client.Reports));
         GameInstance.scene.CurSceneType = GameSceneType.GameScene;

@@ -37,7 +37,8 @@ public class Oper : IOper
     /// <summary>Ends the step now, or after a battle that has broken it off: the next window would cover the ring.</summary>
     protected void CompleteOutsideBattle()
     {
-        if (IsBrokenOff)
+        // A queue that waits for a scene may be meant for the ring.
+        if (IsBrokenOff && m_queue?.Next is not WaitSwitchCompleteOper)
             CoroutineManager.StartCoroutine(AwaitEnd());
         else
             Complete();

@@ -85,6 +85,8 @@ public class QVQueue
 
     public Oper? CurOper() => m_step < m_opers.Count ? m_opers[m_step] : null;
 
+    internal Oper? Next => m_opers.ElementAtOrDefault(m_step + 1);
+
     public void ExeOper()
     {
         if (CurOper() is { } oper)
