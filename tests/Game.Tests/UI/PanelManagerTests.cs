@@ -22,7 +22,8 @@ public class PanelManagerTests
         client.Settle();
         Assert.Equal([201u, 202u], PanelClient.Ui.GetAllIsShowUI());
 
-        Replace();
+        signals.HideAndLoad.Dispatch(0, 203, null);
+        Replace(); // asked for twice at once
         Replace(); // while it is shown: it must not displace itself
         signals.Hide.Dispatch(203);
         client.Settle();
@@ -116,6 +117,7 @@ public class PanelManagerTests
         client.Register(203);
         client.Show(201);
         PanelClient.Ui.HideAndLoad(0, 203, null);
+        PanelClient.Ui.CreateUI(203, 77, null); // a copy of its own
         client.Settle();
         Assert.Equal([201u], PanelClient.Ui.GetAllIsShowUI());
 

@@ -107,6 +107,8 @@ public class ResourcePanel : QVResourceBase
             view.PanelKey = key;
             OnCreatedUI(view, key);
         }
+        // Copies that can't be made would take the turn of the panel itself.
+        mArrayList.Clear();
     }
 
     private UIBaseView? Copy(SceneObject template)

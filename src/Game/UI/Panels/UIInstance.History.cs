@@ -33,8 +33,8 @@ public partial class UIInstance
     public void HideAndLoad(uint eHidePanel, uint eLoadPanel, bool isDestory, object?[]? args)
     {
         var hidden = eHidePanel != 0 ? [eHidePanel] : GetCurrentShowPanel();
-        // A panel that displaced itself would come back each time it is closed. Shown alone, it still returns to where it came from.
-        var isAlone = hidden.Remove(eLoadPanel) && hidden.Count == 0;
+        // A panel that displaced itself would come back each time it is closed.
+        hidden.Remove(eLoadPanel);
         if (GetUIControl(eLoadPanel) is not { } mediator)
         {
             GiveUp(eLoadPanel);
@@ -42,7 +42,7 @@ public partial class UIInstance
         }
         if (!mediator.IsResourceLoaded())
             ResourceManager.LoadResource(ResourcePanel.ResTypeName, eLoadPanel, null);
-        CoroutineManager.StartCoroutine(ShowOnHideEndAndLoaded(hidden, eHidePanel == 0, isAlone, eLoadPanel, mediator, args));
+        CoroutineManager.StartCoroutine(ShowOnHideEndAndLoaded(hidden, eHidePanel == 0, eLoadPanel, mediator, args));
     }
 
     public void HideAndLoad(uint eHidePanel, uint eLoadPanel, object?[]? args) => HideAndLoad(eHidePanel, eLoadPanel, false, args);
@@ -68,7 +68,7 @@ public partial class UIInstance
         Show(eNewPanel, args);
     }
 
-    private IEnumerator ShowOnHideEndAndLoaded(List<uint> hidden, bool isForAll, bool isAlone, uint eLoadPanel, UIBaseMediator mediator, object?[]? args)
+    private IEnumerator ShowOnHideEndAndLoaded(List<uint> hidden, bool isForAll, uint eLoadPanel, UIBaseMediator mediator, object?[]? args)
     {
         var withdrawals = mediator.Withdrawals;
         var template = Template(eLoadPanel);
@@ -87,7 +87,8 @@ public partial class UIInstance
         // What was closed or answered meanwhile doesn't come back with the others.
         if (isForAll)
             hidden.RemoveAll(panel => !GetCurrentShowPanel().Contains(panel) && !IsDisplaced(panel));
-        if (!isAlone)
+        // Shown alone, or asked for twice, it still returns to where it came from.
+        if (hidden.Count > 0)
             AddTriggerShowTargetIDs(eLoadPanel, hidden);
         foreach (var panel in hidden)
             __Hide(panel, EHideType.eHide);
