@@ -135,6 +135,9 @@ public sealed class SequenceTests : IDisposable
         LuaScriptMgr.Instance.lua.Run("LuaGuideOper = { OperExecute = function() end }");
         queue.Start();
         Assert.True(Host.StepUntil(static () => Player.Find(Walk) != null));
+        // What another sequence shows, or this one over the change of scenes, stays.
+        var effect = new QVG3dEffect(7);
+        Player.AddToGCObj_Effect(effect);
         if (how == "gone with its scene")
             Player.Find(Walk)!.Owner.Destroy();
         else if (how == "begun anew by somebody else")
@@ -146,6 +149,7 @@ public sealed class SequenceTests : IDisposable
         Host.Step(10);
         Assert.Equal(["next"], done);
         Assert.Equal(how == "begun anew by somebody else", Player.Find(Walk) != null);
+        Assert.Equal(!how.StartsWith("stopped"), effect.m_gameObject.Alive() != null);
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public class SequencerOper(uint sequId) : Oper
         if (!sequence.IsBrokenOff)
             yield break;
         if (!sequence.IsStopped)
-            GameInstance.sequencerMgr.Stop(m_sequId);
+            GameInstance.sequencerMgr.Stop(m_sequId, false);
         WriteLog(LogLevel.WARN, $"SequencerOper {m_sequId} was ended from outside");
         CompleteOutsideBattle();
     }
