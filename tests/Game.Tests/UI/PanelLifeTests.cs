@@ -132,10 +132,11 @@ public class PanelLifeTests
     }
 
     [Theory]
-    [InlineData(GameSceneType.GameScene, false, "201 off")]
-    [InlineData(GameSceneType.GameScene, true, "201 off, 202 on")]
-    [InlineData(GameSceneType.FightScene, false, "201 off, 202 on")]
-    public void A_queue_that_a_battle_breaks_off_goes_on_after_it_and_one_that_is_meant_for_it_at_once(GameSceneType begun, bool leadsThere, string inRing)
+    [InlineData(GameSceneType.GameScene, "", "201 off")]
+    [InlineData(GameSceneType.GameScene, "behind the way there", "201 off, 202 on")]
+    [InlineData(GameSceneType.GameScene, "from the ring", "201 off, 202 on")]
+    [InlineData(GameSceneType.FightScene, "", "201 off, 202 on")]
+    public void A_queue_that_a_battle_breaks_off_goes_on_after_it_and_one_that_is_meant_for_it_at_once(GameSceneType begun, string queued, string inRing)
     {
         using var client = new PanelClient((201, "Window\n  [UIBaseView]\n"), (202, "Window\n  [UIBaseView]\n"));
         client.Register(201);
@@ -143,15 +144,18 @@ public class PanelLifeTests
         GameInstance.scene.CurSceneType = begun;
         var queue = new QVQueue("test") { m_exeModel = QVQueue.ExeModel.kExeImmediate };
         PopupHelper.PopupPanel(201, queue);
-        if (leadsThere)
+        if (queued == "behind the way there")
             queue.Add(new WaitSwitchCompleteOper(Ring));
-        PopupHelper.PopupPanel(202, queue);
+        if (queued != "from the ring")
+            PopupHelper.PopupPanel(202, queue);
         client.Settle();
         client.Reports.Clear();
         GameInstance.scene.CurSceneType = GameSceneType.FightScene;
         PanelClient.Ui.Hide(201);
         client.Settle();
         GameInstance.signals.scene.switchComplete.Dispatch(Ring, "", 0);
+        if (queued == "from the ring")
+            PopupHelper.PopupPanel(202, queue);
         client.Settle();
         Assert.Equal(inRing, string.Join(", ", client.Reports));
         GameInstance.scene.CurSceneType = GameSceneType.GameScene;

@@ -7,6 +7,7 @@ public class Oper : IOper
 {
     protected QVQueue? m_queue;
     protected bool m_immediateComplete;
+    private bool isQueuedInBattle;
     private bool hasBegunInBattle;
 
     /// <summary>The step counts as done as soon as it has been started.</summary>
@@ -18,6 +19,9 @@ public class Oper : IOper
 
     /// <summary>A battle has come in between.</summary>
     protected bool IsBrokenOff => !hasBegunInBattle && GameInstance.scene.IsAtBattle;
+
+    /// <summary>Queued in the ring, or waiting for a scene, which may be the ring.</summary>
+    private bool MayBeForBattle => isQueuedInBattle || this is WaitSwitchCompleteOper;
 
     public virtual void Execute()
     {
@@ -37,22 +41,25 @@ public class Oper : IOper
     /// <summary>Ends the step now, or after a battle that has broken it off: the next window would cover the ring.</summary>
     protected void CompleteOutsideBattle()
     {
-        // A queue that waits for a scene may be meant for the ring.
-        if (IsBrokenOff && m_queue?.Next is not WaitSwitchCompleteOper)
+        if (IsBrokenOff)
             CoroutineManager.StartCoroutine(AwaitEnd());
         else
             Complete();
 
         IEnumerator AwaitEnd()
         {
-            while (GameInstance.scene is { IsAtBattle: true } or { IsLoading: true })
+            while (GameInstance.scene is { IsAtBattle: true } or { IsLoading: true } && m_queue?.Next is not { MayBeForBattle: true })
                 yield return null;
             Complete();
         }
     }
 
     /// <summary>Binds the step to its queue without adding it there.</summary>
-    public virtual void Commit(QVQueue? queue) => m_queue = queue ?? QVQueue.DefaultQueue;
+    public virtual void Commit(QVQueue? queue)
+    {
+        m_queue = queue ?? QVQueue.DefaultQueue;
+        isQueuedInBattle = GameInstance.scene.IsAtBattle;
+    }
 
     public void WriteLog(LogLevel level, string info) => Log.Write(
         level,
