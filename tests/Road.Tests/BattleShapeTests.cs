@@ -185,6 +185,16 @@ public sealed class BattleShapeTests : IDisposable
             Assert.Contains(new Player(client).Window(EUIPanel.eFloatWordUI).GetComponentsInChildren<Label>(), static label => label.Text == StringHelper.GetCfgStringContent(506004));
             battle.Finish();
         },
+        ["He may think without end, and may not give up"] = static (client, battle) =>
+        {
+            battle.Begin();
+            battle.Say(BattleMessages.Choosing(BattlePhase.Ordering, 1, 0, [.. battle.Sides.Sides.Select(static side => (side.Owner, false))]));
+            AwaitSkills(client);
+            GameClient.SendSurrender();
+            battle.Say(new MessageWriter(1044).U16("kind", 0).U8("place", 0).Text("text", "Not yet"));
+            Assert.False(Host.StepUntil(static () => !GameInstance.model.battle.IsBattleIng, 4200));
+            battle.Finish();
+        },
         ["Three teams fight"] = static (client, battle) =>
         {
             battle.Invite(Match(battle), Teams(battle));

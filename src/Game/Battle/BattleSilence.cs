@@ -13,6 +13,9 @@ public sealed class BattleSilence
     /// <summary>Who may think without end, and whether they have chosen.</summary>
     private readonly Dictionary<uint, bool> thinkers = [];
 
+    /// <summary>The player has asked for something that doesn't wait for anybody's choice, and has heard nothing since.</summary>
+    private bool isAnswerDue;
+
     /// <summary>The server has begun a battle whose scene doesn't load yet. Without the teams it never will.</summary>
     private bool isInvited;
 
@@ -23,6 +26,7 @@ public sealed class BattleSilence
             if (!BattleCommand.Contains(packet.Head.Command))
                 return;
             since = Clock.UnscaledNow;
+            isAnswerDue = false;
             isInvited |= packet.Head.Command == BattleCommand.Teams || BattleEnterHandler.IsInvitation(packet);
         };
         signals.battleStart.AddListener((_, seconds) => Ask(seconds, static team => team is { idFightEud: 0, signalObjData.Count: > 0 }));
@@ -54,14 +58,13 @@ public sealed class BattleSilence
         IsInBattle && battle is { IsBattleReplay: false, battlePhase: not EBattlePhase.eSPhase_BattleEnd }
         && battle.getBattleResult() is null && BattleDisplayerMgr.instance.IsEnd();
 
-    /// <summary>The player has asked for something that doesn't wait for anybody's choice.</summary>
-    public void ExpectAnswer() => thinkers.Clear();
+    public void ExpectAnswer() => isAnswerDue = true;
 
     public void Breathe()
     {
         isInvited &= !GameInstance.scene.IsLoading && !IsInBattle;
         // A broken line has a limit of its own, and then the server leads on.
-        if (GameInstance.net.IsMending || !isInvited && (!IsAwaitingServer || thinkers.ContainsValue(false)))
+        if (GameInstance.net.IsMending || !isInvited && (!IsAwaitingServer || !isAnswerDue && thinkers.ContainsValue(false)))
             since = Clock.UnscaledNow;
         if (Clock.UnscaledNow - Math.Max(since, announced) < Longest)
             return;

@@ -132,6 +132,7 @@ public sealed class BattleMessageTests : IDisposable
     [InlineData("1148 0003 00000000 00000000", 300)]
     [InlineData("1041 0003 01 00000000 00, 1041 0004 000F4241", 300)] // the rival still thinks
     [InlineData("1041 0003 01 00000000 00, 1041 0004 000F4241, 1041 000C 00000001 05 01 000F4242 01", 65)]
+    [InlineData("1041 0003 01 00000000 00, surrender", 65)]
     public void A_battle_is_given_up_a_minute_after_the_server_should_have_spoken(string messages, int seconds)
     {
         // Of the battle before, the end was the last word.
@@ -143,7 +144,12 @@ public sealed class BattleMessageTests : IDisposable
         battle.StartInitData();
         battle.Breathe();
         foreach (var message in messages.Split(", "))
-            Receive(ushort.Parse(message[..4]), message[5..]);
+        {
+            if (message == "surrender")
+                GameClient.SendSurrender();
+            else
+                Receive(ushort.Parse(message[..4]), message[5..]);
+        }
         var waited = 0;
         for (; waited < 300 && battle.GetAllObject().Count > 0; waited++)
         {
