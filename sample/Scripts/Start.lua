@@ -71,10 +71,13 @@ function Get_InitLuaFacadeState()
   return #waiting == 0
 end
 
--- The player has signed out, and somebody else may come.
+-- The player has signed out, and somebody else may come. One feature that fails doesn't keep the login away.
 function Start.forget()
   for _, feature in ipairs(started) do
-    if feature.forget then feature.forget() end
+    if feature.forget then
+      local isDone, fault = xpcall(feature.forget, traceback)
+      if not isDone then LuaConsole.LogError(fault) end
+    end
   end
 end
 

@@ -52,6 +52,7 @@ public sealed class RaisingScriptTests
         end
 
         return function(absent)
+          package.loaded["Features.Connection"].forget = function() raise("forget") end
           spoilAll(_G, "")
           for module, hook in absent:gmatch("(%w+)%.([%w_]+)") do
             _G[module] = _G[module] or {}

@@ -27,7 +27,7 @@ group("Import_Application", [[
   Log LogLevel TimeHelper Util Tools StringHelper
 ]])
 
-group("Import_Scripts", [[ LuaManager LuaCfg LuaBaseOper ]])
+group("Import_Scripts", [[ LuaConsole LuaManager LuaCfg LuaBaseOper ]])
 
 group("Import_Panels", [[
   EUIPanel EUIAnchor CommonUISignal PopupHelper UILuaMediator UILuaView
