@@ -39,9 +39,15 @@ internal readonly struct DrawView
         var direction = light?.Owner.Forward ?? new Vector3(0, -1, 0);
         target[6] = new Vector4(direction.x, direction.y, direction.z, shadowStrength);
         target[7] = Vector(light == null ? Color.Clear : light.Color * light.Intensity, Ambience.Focus.x);
-        var (sky, ground) = Light.IsDay(layers) ? (Ambience.DaySky, Ambience.DayGround) : (Ambience.Sky, Ambience.Ground);
-        target[8] = Vector(sky * Ambience.Intensity, Ambience.Focus.y);
-        target[9] = Vector(ground * Ambience.Intensity, Ambience.Focus.z);
+        var (sky, ground) = (Ambience.Sky * Ambience.Intensity, Ambience.Ground * Ambience.Intensity);
+        if (Light.DayFor(layers) is { } day)
+        {
+            // The sky alone is cold: while the day's light is off, its warmth comes from everywhere.
+            var warmth = light is { BringsDay: true } ? Color.Clear : day.Color * day.Intensity;
+            (sky, ground) = (Ambience.DaySky + warmth, Ambience.DayGround + warmth);
+        }
+        target[8] = Vector(sky, Ambience.Focus.y);
+        target[9] = Vector(ground, Ambience.Focus.z);
         target[10] = Vector(Ambience.FogColor, Ambience.FocusRadius);
         var fog = Ambience.FogEnd > Ambience.FogStart ? 1 / (Ambience.FogEnd - Ambience.FogStart) : 0;
         target[11] = new Vector4(Ambience.FogStart, fog, size.x, size.y);

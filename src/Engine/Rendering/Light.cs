@@ -36,15 +36,15 @@ public sealed class Light : Component
         return strongest;
     }
 
-    /// <summary>A camera with these layers sees by day.</summary>
-    public static bool IsDay(int layers)
+    /// <summary>The light, on or off, through which a camera with these layers sees by day; null where the hour counts.</summary>
+    public static Light? DayFor(int layers)
     {
         foreach (var light in Known)
         {
             if (light.BringsDay && (light.CullingMask & layers) != 0)
-                return true;
+                return light;
         }
-        return false;
+        return null;
     }
 
     protected internal override void OnEnabled()

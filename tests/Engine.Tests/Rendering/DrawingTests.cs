@@ -209,7 +209,7 @@ public sealed class DrawingTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)] // players may choose to have no light
-    public void What_a_light_brings_the_day_to_never_takes_the_colours_of_the_hour(bool isOn)
+    public void What_a_light_brings_the_day_to_keeps_its_colours_at_any_hour(bool isOn)
     {
         var camera = new SceneObject("Camera").AddComponent<Camera>();
         var light = new SceneObject("Light").AddComponent<Light>();
@@ -221,7 +221,7 @@ public sealed class DrawingTests : IDisposable
         Ambience.Sky = sky;
         light.Owner.Destroy();
         camera.Owner.Destroy();
-        Assert.Equal(Ambience.DaySky.g * Ambience.Intensity, values[8].y);
+        Assert.Equal(Ambience.DaySky.b + light.Color.b * light.Intensity, (values[7] + values[8]).z, 0.001f);
     }
 
     [Fact]
