@@ -155,7 +155,8 @@ public sealed class BattleTests : IDisposable
     private static void FightThem(string folder)
     {
         using var client = new RunningClient(folder, Player.AddMira);
-        new Player(client).EnterTown();
+        var player = new Player(client);
+        player.EnterTown();
 
         var count = int.TryParse(Environment.GetEnvironmentVariable("BATTLES"), CultureInfo.InvariantCulture, out var wanted) ? wanted : sorts.Length;
         var (fighter, neighbour) = (new BattlePlayer(client, count), new Neighbour(client, count));
@@ -175,6 +176,12 @@ public sealed class BattleTests : IDisposable
         Assert.Equal(0, client.Count("refused: 1041"));
         // The client marks each match with this line, at the level of errors.
         Assert.DoesNotContain(client.Errors, static line => !line.Contains("主角ID"));
+
+        // A battle that comes from the storage after he has signed out doesn't begin under the login.
+        GameInstance.net.ReturnLoginScene();
+        LuaScriptMgr.Instance.lua.Run("Matches.fetched(true, '', GameInstance.model.battleReplayManager.Recorder.Latest)");
+        Host.Step(60);
+        Assert.Equal([EUIPanel.eLoginUI], player.Settled());
     }
 
     private static void FightTheSameTwice(string folder)

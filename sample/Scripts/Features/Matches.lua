@@ -1,6 +1,7 @@
 -- The last match that anybody fought: the server knows which it is, the object storage has it.
 
 local Battles = require "Features.Battles"
+local Scenes = require "Features.Scenes"
 
 local MATCH = 2110 -- u8 asks 0, begins 1; answered with where it lies
 
@@ -12,6 +13,8 @@ function Matches.ask()
 end
 
 function Matches.fetched(isThere, problem, file)
+  -- He may have signed out meanwhile, or be in a battle of his own.
+  if not Scenes.isAt(Scenes.WORLD) then return end
   if isThere then
     -- The server must not fill the ring with the people of the town.
     Packets.send(MATCH, function(body) body:writeByte(1) end)
