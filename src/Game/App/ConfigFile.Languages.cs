@@ -23,8 +23,11 @@ public partial class ConfigFile
     {
         LanMgr.InitByStr("lan", ReadTable(LanguageTable));
         // Without a language the update screen has no words, not even for what went wrong.
-        if (LanMgr.ItemTable.Count == 0)
+        if (FindPlayersLanguage().Length == 0)
+        {
+            LanMgr.ItemTable.Clear();
             LanMgr.InitByStr("lan", ReadPackagedTable(LanguageTable));
+        }
         foreach (var row in LanMgr.ItemTable.Values)
         {
             if (LanguageKeyList.Contains(row.lan))
@@ -43,7 +46,7 @@ public partial class ConfigFile
         if ((known ?? LanMgr.GetConfig("default")) is not { } row)
             return "";
         CheckLanguage = row.check;
-        return row.lan;
+        return row.lan ?? "";
     }
 
     public string GetLanKeyByIndex(int nIndex) => LanguageKeyList.ElementAtOrDefault(nIndex) ?? "";
@@ -68,9 +71,15 @@ public partial class ConfigFile
 
     private void ApplyLanguage()
     {
-        var stored = Loadstr(SystemSettingXmlDoc, "Language");
-        Language = FindLanguage(stored) != null ? stored : ConvertLan(stored);
+        Language = FindPlayersLanguage();
         LanResourceManager.mLanguage = Language;
+    }
+
+    /// <summary>The language in the settings, in the game's words; empty when the table has neither that nor another for it.</summary>
+    private string FindPlayersLanguage()
+    {
+        var stored = Loadstr(SystemSettingXmlDoc, "Language");
+        return FindLanguage(stored) != null ? stored : ConvertLan(stored);
     }
 
     private CfgLan? FindLanguage(string key) => LanMgr.ItemTable.Values.FirstOrDefault(row => row.lan == key);

@@ -62,7 +62,9 @@ public sealed class ConfigFileTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("area\tlan\tkey\tconvert\tdes\tcheck\r\n")]
-    public void A_patched_table_without_languages_gives_way_to_the_packaged_one(string patched)
+    [InlineData("area\tlan\tkey\tconvert\tdes\tcheck\r\nfr_FR\tfr\t4\t0\tFrench\tfr\r\n")]
+    [InlineData("area\tlan\tkey\tconvert\tdes\tcheck\r\ndefault")]
+    public void A_patched_table_without_the_players_language_gives_way_to_the_packaged_one(string patched)
     {
         Save("CfgLan.txt", patched);
         Assert.Equal("zh_cn", Read().Language);
