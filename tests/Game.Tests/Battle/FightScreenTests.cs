@@ -5,6 +5,11 @@ public sealed class FightScreenTests : IDisposable
     private const uint Hero = 1000001, Own = 101, Other = 201;
     private const uint Bag = 130, Sleep = 400;
 
+    private sealed class NewClient : PlatformSdkManager
+    {
+        public override int GetClientVer() => int.MaxValue;
+    }
+
     private readonly DataFolders folders = new();
     private readonly CapturedLog log = new();
     private readonly List<string> told = [];
@@ -244,6 +249,22 @@ public sealed class FightScreenTests : IDisposable
         }
         Assert.Equal([300u, 500], Icons(view));
         Assert.Equal(0u, fighter.attrBattleCharacter.removeAttr);
+    }
+
+    [Theory]
+    [InlineData("true", 1)]
+    [InlineData("1", 1)]
+    [InlineData("false", 0)]
+    [InlineData("0", 0)]
+    public void In_the_new_layout_a_script_says_which_buffs_show(string answer, int icons)
+    {
+        PlatformHelp.SdkManager = new SceneObject("platform").AddComponent<NewClient>();
+        LuaScriptMgr.Instance.lua.Run($"NewTipBuffMediator = {{ FilterBuff = function() return {answer} end }}");
+        Stand(Own, EBattleGroupType.eBattleGroup_Left).buffGroup.AddBuff(300, 1, false, 0, null);
+        var (panel, view) = (new FightRoleInfoMediator(), MakeInfo(0));
+        panel.OnCreated(view, []);
+        panel.AddBuff(Own, 300);
+        Assert.Equal(icons, Icons(view).Count());
     }
 
     [Theory]

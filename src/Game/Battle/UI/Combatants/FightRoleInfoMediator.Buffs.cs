@@ -210,7 +210,7 @@ public partial class FightRoleInfoMediator
 
     private static bool IsArea(BattleCharacter character) => character.ID == battle.GetAreaObjID((uint)(character.curBattlePos?.Group ?? 0));
 
-    private static bool IsWanted(uint buffId) => !BattleDefine.IsNewFightUI || LuaHook.Call("NewTipBuffMediator.FilterBuff", buffId) is not [false or null, ..];
+    private static bool IsWanted(uint buffId) => !BattleDefine.IsNewFightUI || LuaHook.Call("NewTipBuffMediator.FilterBuff", buffId) is not [false or 0 or 0.0 or null, ..];
 
     /// <summary>Another of its team has the place, and so the panel.</summary>
     private static bool IsBenched(BattleCharacter character) =>
