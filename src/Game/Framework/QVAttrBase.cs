@@ -22,7 +22,7 @@ public class QVAttrBase : SignalSet
     /// <summary>Drops all values; nobody is told.</summary>
     public void Clear() => m_AllAttr.Clear();
 
-    public bool Has(object aIndex) => aIndex is int key && m_AllAttr.ContainsKey(key);
+    public bool Has(object aIndex) => aIndex is int or Enum && m_AllAttr.ContainsKey(Convert.ToInt32(aIndex));
 
     /// <summary>Tells the listeners of a change without storing anything.</summary>
     public void Dispatch(int key, object? value, object? oldValue = null)

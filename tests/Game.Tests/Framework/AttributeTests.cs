@@ -22,6 +22,7 @@ public class AttributeTests
         Assert.Equal("x", attributes.Get(6));
         Assert.Equal("none", attributes.Get(7, "none"));
         Assert.True(attributes.Has(5));
+        Assert.True(attributes.Has((EAttrObjects)5));
         Assert.False(attributes.Has(7));
     }
 
