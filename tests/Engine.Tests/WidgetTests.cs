@@ -87,6 +87,26 @@ public class WidgetTests
     }
 
     [Fact]
+    public void Of_panels_that_rank_alike_the_one_drawn_last_is_touched()
+    {
+        var clicked = new List<string>();
+        var windows = new[] { "first", "second", "third" }.Select(name =>
+        {
+            var window = new SceneObject(name, view);
+            window.AddComponent<DrawPanel>();
+            var close = AddSprite(window, 0, 0, 100).Owner;
+            WidgetCollider.Add(close);
+            EventListener.Get(close).Clicked = _ => clicked.Add(name);
+            return window;
+        }).ToList();
+        Click(569, 320);
+        windows[0].SetActive(false);
+        windows[0].SetActive(true);
+        Click(569, 320);
+        Assert.Equal(["third", "first"], clicked);
+    }
+
+    [Fact]
     public void A_press_hits_what_the_pointer_was_on_also_when_it_is_just_shown_anew()
     {
         var sprite = AddSprite(view, 0, 0, 100);

@@ -20,6 +20,9 @@ internal sealed class PanelPainter : IDrawSource
 
     public static void Remove(DrawPanel panel) => Panels.Remove(panel);
 
+    /// <summary>Which of two panels that rank alike covers the other.</summary>
+    public static bool IsLater(DrawPanel? panel, DrawPanel? other) => Panels.IndexOf(panel!) > Panels.IndexOf(other!);
+
     /// <summary>Once a frame, before anything is drawn.</summary>
     public static void Refresh()
     {

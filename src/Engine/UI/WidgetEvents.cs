@@ -86,6 +86,7 @@ public static class WidgetEvents
                 continue;
             Physics.CastAll(camera.ScreenToRay(point), Hits, mask: camera.CullingMask & LayerMask);
             SceneObject? top = null;
+            DrawPanel? topPanel = null;
             var topRank = default((int, int, int, int));
             foreach (var hit in Hits)
             {
@@ -97,9 +98,9 @@ public static class WidgetEvents
                 var rank = (order, depth, inner, DepthOf(owner));
                 if (top != null && rank.CompareTo(topRank) < 0)
                     continue;
-                if (top != null && rank.CompareTo(topRank) == 0 && !IsBelow(owner, top))
+                if (top != null && rank.CompareTo(topRank) == 0 && !(panel == topPanel ? IsBelow(owner, top) : PanelPainter.IsLater(panel, topPanel)))
                     continue;
-                (top, topRank) = (owner, rank);
+                (top, topPanel, topRank) = (owner, panel, rank);
                 (CurrentCamera, LastWorldPosition) = (camera, hit.Point);
             }
             if (top != null)
