@@ -209,7 +209,7 @@ public sealed class ReconnectTests : IDisposable
             client.Servers.Faults.Add(new Fault(kind, "game", 1010, step));
             player.Click(EUIPanel.eLoginUI, "Enter");
             client.Await(static () => Player.Open.Contains(EUIPanel.eMessageBox), $"The box about step {step}", 65);
-            Assert.StartsWith("Your sign-in is no longer valid", player.Text(EUIPanel.eMessageBox, "Window/Text"));
+            Assert.StartsWith("Signing in was interrupted", player.Text(EUIPanel.eMessageBox, "Window/Text"));
         }
     }
 
