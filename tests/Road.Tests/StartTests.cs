@@ -12,6 +12,7 @@ public sealed class StartTests : IDisposable
     private const uint TextForReviewers = 203009;
 
     private const string Script = "Resource/Lua/Library/Class.lua";
+    private const string Town = "Scene/lanternwick.asset";
 
     private readonly Installation installation = new();
 
@@ -120,15 +121,37 @@ public sealed class StartTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Scene/go", 1)]
-    [InlineData("Scene/go", int.MaxValue)]
-    [InlineData("UIPanel/Login", int.MaxValue)]
-    public void A_damaged_package_of_the_first_screen_offers_a_repair(string package, int length)
+    [InlineData("Scene/go")]
+    [InlineData("UIPanel/Login")]
+    public void A_damaged_package_of_the_first_screen_offers_a_repair(string package)
     {
         var bytes = File.ReadAllBytes($"{installation.Folder}/packaged/Resource/{package}.asset");
         bytes.AsSpan(^8..).Fill(0xEE);
-        installation.Offer(1, ($"Resource/{package}.asset", bytes[..Math.Min(length, bytes.Length)]));
+        installation.Offer(1, ($"Resource/{package}.asset", bytes));
         FreshStart.Run(installation, DamagedPackage);
+    }
+
+    [Fact]
+    public void Patched_packages_that_a_power_cut_has_emptied_give_way_at_once_and_are_whole_again_after_the_next_start()
+    {
+        var town = File.ReadAllBytes(installation.Folder + "/packaged/Resource/" + Town);
+        // The second one comes damaged from the server. That must not have each start install everything anew.
+        installation.Offer(1, ("Resource/" + Town, town), ("Resource/Scene/go.asset", [1]));
+        FreshStart.Run(installation, Repaired);
+        var data = installation.Folder + "/data/";
+        // The delivered message box lies under another name.
+        foreach (var file in new[] { Town, "UIPanel/MessageBox.asset", "wwwResource.ab" })
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(data + "Resource/" + file)!);
+            File.WriteAllBytes(data + "Resource/" + file, []);
+        }
+        File.WriteAllText(data + "recording", "");
+
+        FreshStart.Run(installation, PlayOn);
+        FreshStart.Run(installation, Repaired);
+        Assert.Equal(town, File.ReadAllBytes(data + "Resource/" + Town));
+        Assert.Contains($"{installation.BaseVersion + 1}", File.ReadAllText(data + "version.xml"));
+        Assert.True(File.Exists(data + "recording"));
     }
 
     [Fact]
@@ -412,6 +435,14 @@ public sealed class StartTests : IDisposable
         using var client = new RunningClient(folder);
         Assert.Matches("scene 1010000|uipanel 4", client.Answer(static screen => screen.TipSureBtn));
         Assert.False(Directory.Exists(folder + "/data/Resource"));
+    }
+
+    private static void PlayOn(string folder)
+    {
+        using var client = new RunningClient(folder, Player.AddMira);
+        new Player(client).EnterTown();
+        PopupHelper.Alert("Still here", null, null, true);
+        new Player(client).Click(EUIPanel.eMessageBox, "Window/Confirm");
     }
 
     private static void Repaired(string folder)

@@ -57,6 +57,9 @@ public partial class ConfigFile
         yield break;
     }
 
+    /// <summary>Has the next start install the base archive and all patches anew. What is the player's own stays.</summary>
+    internal void InstallAnew() => CoroutineManager.StartCoroutine(SaveVersion(0));
+
     public IEnumerator SaveBigVerCode(int code)
     {
         SaveNumber(BigVerCodeXmlDoc, "BigVerCode", code, BigVerCodeName);

@@ -131,8 +131,13 @@ internal sealed class Unpacking(string file, string dir, bool isCover)
                 step = Step.Copy;
                 Copy(entry, output);
                 step = Step.CloseTarget;
+                // With its name it counts as whole, so its bytes must be on the disk first.
+                output.Flush(flushToDisk: true);
             }
-            File.Move(part, target, overwrite: true);
+            if (IsPackage(target) && !Package.CanOpen(part))
+                Log.Write(LogLevel.WARN, "{0} came damaged and is left out", [entry.FullName]);
+            else
+                File.Move(part, target, overwrite: true);
         }
         finally
         {
@@ -140,6 +145,10 @@ internal sealed class Unpacking(string file, string dir, bool isCover)
         }
         step = Step.ReadEntry;
     }
+
+    /// <summary>What the client reads as a package is left out when it is none: a damaged one that is found installed has all of them installed anew.</summary>
+    private static bool IsPackage(string target) =>
+        Path.GetExtension(target) is ".asset" or ".ab" && target.StartsWith(ServiceInfo.persistentDataPathNoHead, StringComparison.Ordinal);
 
     private void Copy(ZipArchiveEntry entry, FileStream output)
     {

@@ -233,6 +233,8 @@ public sealed class DownloadItem
         if (mSourceAB == null)
         {
             var problem = www.Error!;
+            if (DropDamaged())
+                retryTimes++;
             if (Retry())
                 return false;
             Fail(problem);
@@ -291,8 +293,39 @@ public sealed class DownloadItem
         }
         catch (InvalidDataException fault)
         {
-            Fail(fault.Message);
+            if (DropDamaged())
+                Start();
+            else
+                Fail(fault.Message);
         }
+    }
+
+    /// <summary>
+    /// After a power cut a patched package may be empty or half. It goes, so that the delivered one is read in its place,
+    /// and the next start brings it back.
+    /// </summary>
+    private bool DropDamaged()
+    {
+        if (act_url != mPersistentDataPathNoHead + url)
+            return false;
+        try
+        {
+            // One that nobody can open now may be whole: too many files may be open.
+            File.OpenHandle(act_url).Dispose();
+            if (Package.CanOpen(act_url))
+                return false;
+            ConfigFile.instance.InstallAnew();
+            File.Delete(act_url);
+            // What was not delivered either a small client has fetched: its page is to be fetched again.
+            if (!File.Exists(FindFile(out _)))
+                Preferences.SetInt(HttpDownLoadManager.LevelPage, 0);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+        EngineLog.Warning($"{url} was damaged and is installed anew at the next start");
+        return true;
     }
 
     private bool Retry()
