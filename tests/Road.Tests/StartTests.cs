@@ -118,6 +118,18 @@ public sealed class StartTests : IDisposable
         var start = File.ReadAllText(SampleWorld.House + "/sample/Scripts/Start.lua");
         installation.Offer(1, ("Resource/Lua/Start.lua", Encoding.UTF8.GetBytes(start + "\nStart_InitFacades_End = nil\n" + end)));
         FreshStart.Run(installation, NoLogin);
+        Directory.Delete(installation.Folder + "/web/patch", recursive: true);
+        FreshStart.Run(installation, Repaired);
+        Assert.True(File.Exists(installation.Folder + "/data/recording"));
+    }
+
+    [Fact]
+    public void A_script_that_fails_behind_the_login_keeps_nobody_from_it()
+    {
+        var start = File.ReadAllText(SampleWorld.House + "/sample/Scripts/Start.lua");
+        installation.Offer(1, ("Resource/Lua/Start.lua", Encoding.UTF8.GetBytes(
+            start + "\nlocal open = Start_InitFacades_End\nStart_InitFacades_End = function() open() error('lost in fog') end")));
+        FreshStart.Run(installation, FailBehindTheLogin);
     }
 
     [Theory]
@@ -421,11 +433,21 @@ public sealed class StartTests : IDisposable
         LoggedFaults.Expect("lost in fog");
         using var client = new RunningClient(folder);
         client.EnterMainScene();
+        File.WriteAllText(folder + "/data/recording", "");
         var player = new Player(client);
         player.Click(EUIPanel.eMessageBox, "Window/Confirm");
-        Assert.False(Directory.Exists(folder + "/data/Resource"));
         player.Click(EUIPanel.eMessageBox, "Window/Confirm");
         Assert.True(Host.IsQuitting);
+    }
+
+    private static void FailBehindTheLogin(string folder)
+    {
+        LoggedFaults.Expect("lost in fog");
+        using var client = new RunningClient(folder, Player.AddMira);
+        client.EnterMainScene();
+        Host.Step(600);
+        Assert.Equal([EUIPanel.eLoginUI], Player.Open);
+        new Player(client).EnterTown();
     }
 
     private static void DamagedPackage(string folder)

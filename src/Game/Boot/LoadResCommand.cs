@@ -6,6 +6,11 @@ namespace Game;
 public class LoadResCommand : Command
 {
     private const string LastStep = "Start_InitFacades_End";
+    private const float SecondsForLogin = 5;
+
+    /// <summary>Something is open in which the player can go on.</summary>
+    private static bool IsWindowOpen => GameInstance.ui.GetAllIsShowUI().Exists(
+        static panel => panel is not (EUIPanel.eMessageBox or EUIPanel.eBannedClick or EUIPanel.eWaitUI or EUIPanel.eFloatWordUI));
 
     public override void GetHandle(object?[] args)
     {
@@ -24,37 +29,44 @@ public class LoadResCommand : Command
             yield return null;
 
         Log.Write(LogLevel.INFO, "===============>>>显示登录界面", []);
+        var problem = "";
         try
         {
             if (scripts.IsFuncExists(LastStep))
                 scripts.CallLuaFunction(LastStep, []);
             else
-                AskForRepair($"the scripts lack {LastStep}");
+                problem = $"the scripts lack {LastStep}";
         }
         catch (LuaScriptException fault)
         {
-            AskForRepair(fault.Message);
+            problem = fault.Message;
         }
         CoroutineManager.StartCoroutine(WaitPanelLoaded());
+        if (problem != "")
+            yield return AskForRepair(problem);
     }
 
-    /// <summary>The update scene, which asks this for earlier faults, has gone.</summary>
-    private static void AskForRepair(string why)
+    /// <summary>The update scene, which asks this for earlier faults, has gone. A fault behind the login is no reason to ask.</summary>
+    private static IEnumerator AskForRepair(string why)
     {
-        Log.Write(LogLevel.ERROR, "The login can't be shown: {0}", [why]);
-        PopupHelper.Alert(ConfigFile.instance.GetUpContentByKey("52"), Repair, Decline, false);
+        Log.Write(LogLevel.ERROR, "The scripts' last step has failed: {0}", [why]);
+        var end = Clock.UnscaledNow + SecondsForLogin;
+        yield return Wait.Until(() => IsWindowOpen || Clock.UnscaledNow >= end);
+        if (!IsWindowOpen)
+            PopupHelper.Alert(ConfigFile.instance.GetUpContentByKey("52"), Repair, Decline, false);
     }
 
+    /// <summary>What is the player's own stays: it can't be at fault.</summary>
     private static void Repair(SceneObject button)
     {
-        MemoryHelper.ClearPrivateContent();
+        ConfigFile.instance.InstallAnew();
         PopupHelper.Alert(ConfigFile.instance.GetUpContentByKey("53"), static _ => Host.Quit(), null, true);
     }
 
-    /// <summary>Scripts may have failed only after they had opened a window: then the player goes on.</summary>
+    /// <summary>Meanwhile a window may have opened: then the player goes on.</summary>
     private static void Decline(SceneObject button)
     {
-        if (GameInstance.ui.GetAllIsShowUI().TrueForAll(static panel => panel is EUIPanel.eMessageBox or EUIPanel.eBannedClick))
+        if (!IsWindowOpen)
             Host.Quit();
     }
 
