@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 public class PanelLifeTests
 {
-    private const uint Ring = 1020100;
+    private const uint Ring = 1020100, Town = 1010600;
 
     [Fact]
     public void Events_wait_for_the_view_that_shows_them()
@@ -135,26 +135,36 @@ public class PanelLifeTests
     [InlineData(GameSceneType.GameScene, "", "201 off")]
     [InlineData(GameSceneType.GameScene, "behind the way there", "201 off, 202 on")]
     [InlineData(GameSceneType.GameScene, "from the ring", "201 off, 202 on")]
+    [InlineData(GameSceneType.GameScene, "from the ring behind another", "201 off, 202 on")]
+    [InlineData(GameSceneType.GameScene, "before the way there", "201 off, 202 on")]
+    [InlineData(GameSceneType.GameScene, "before the way elsewhere", "201 off")]
+    [InlineData(GameSceneType.GameScene, "from an earlier ring", "201 off")]
     [InlineData(GameSceneType.FightScene, "", "201 off, 202 on")]
     public void A_queue_that_a_battle_breaks_off_goes_on_after_it_and_one_that_is_meant_for_it_at_once(GameSceneType begun, string queued, string inRing)
     {
         using var client = new PanelClient((201, "Window\n  [UIBaseView]\n"), (202, "Window\n  [UIBaseView]\n"));
         client.Register(201);
         client.Register(202);
-        GameInstance.scene.CurSceneType = begun;
-        var queue = new QVQueue("test") { m_exeModel = QVQueue.ExeModel.kExeImmediate };
+        GameInstance.confgis = new DBConfigManager();
+        GameInstance.confgis.cfgSceneInfoMgr.ItemTable.Add(Ring, new() { scene_type = 3 });
+        GameInstance.scene.CurSceneType = queued == "from an earlier ring" ? GameSceneType.FightScene : begun;
+        var queue = new QVQueue("test");
         PopupHelper.PopupPanel(201, queue);
         if (queued == "behind the way there")
             queue.Add(new WaitSwitchCompleteOper(Ring));
         if (queued != "from the ring")
             PopupHelper.PopupPanel(202, queue);
+        if (queued.StartsWith("before the way"))
+            queue.Add(new WaitSwitchCompleteOper(queued.EndsWith("there") ? Ring : Town));
+        GameInstance.scene.CurSceneType = begun;
+        queue.Start();
         client.Settle();
         client.Reports.Clear();
         GameInstance.scene.CurSceneType = GameSceneType.FightScene;
         PanelClient.Ui.Hide(201);
         client.Settle();
         GameInstance.signals.scene.switchComplete.Dispatch(Ring, "", 0);
-        if (queued == "from the ring")
+        if (queued.StartsWith("from the ring"))
             PopupHelper.PopupPanel(202, queue);
         client.Settle();
         Assert.Equal(inRing, string.Join(", ", client.Reports));

@@ -7,7 +7,6 @@ public class Oper : IOper
 {
     protected QVQueue? m_queue;
     protected bool m_immediateComplete;
-    private bool isQueuedInBattle;
     private bool hasBegunInBattle;
 
     /// <summary>The step counts as done as soon as it has been started.</summary>
@@ -20,8 +19,8 @@ public class Oper : IOper
     /// <summary>A battle has come in between.</summary>
     protected bool IsBrokenOff => !hasBegunInBattle && GameInstance.scene.IsAtBattle;
 
-    /// <summary>Queued in the ring, or waiting for a scene, which may be the ring.</summary>
-    private bool MayBeForBattle => isQueuedInBattle || this is WaitSwitchCompleteOper;
+    /// <summary>Queued in the ring of the present battle.</summary>
+    internal bool IsQueuedInBattle { get; set; }
 
     public virtual void Execute()
     {
@@ -48,7 +47,7 @@ public class Oper : IOper
 
         IEnumerator AwaitEnd()
         {
-            while (GameInstance.scene is { IsAtBattle: true } or { IsLoading: true } && m_queue?.Next is not { MayBeForBattle: true })
+            while (GameInstance.scene is { IsAtBattle: true } or { IsLoading: true } && m_queue is not { IsForBattle: true })
                 yield return null;
             Complete();
         }
@@ -58,7 +57,7 @@ public class Oper : IOper
     public virtual void Commit(QVQueue? queue)
     {
         m_queue = queue ?? QVQueue.DefaultQueue;
-        isQueuedInBattle = GameInstance.scene.IsAtBattle;
+        IsQueuedInBattle = GameInstance.scene.IsAtBattle;
     }
 
     public void WriteLog(LogLevel level, string info) => Log.Write(

@@ -85,13 +85,30 @@ public class QVQueue
 
     public Oper? CurOper() => m_step < m_opers.Count ? m_opers[m_step] : null;
 
-    internal Oper? Next => m_opers.ElementAtOrDefault(m_step + 1);
+    /// <summary>Something that is still to come was queued in the ring, or waits for it: held up, it would miss the battle.</summary>
+    internal bool IsForBattle
+    {
+        get
+        {
+            for (var i = m_step + 1; i < m_opers.Count; i++)
+            {
+                if (m_opers[i] is WaitSwitchCompleteOper way)
+                    return way.LeadsToRing;
+                if (m_opers[i].IsQueuedInBattle)
+                    return true;
+            }
+            return false;
+        }
+    }
 
     public void ExeOper()
     {
         if (CurOper() is { } oper)
         {
             m_state = State.kRuning;
+            // What was queued in a ring and comes after it must not open in the next one.
+            if (!GameInstance.scene.IsAtBattle)
+                m_opers.ForEach(static step => step.IsQueuedInBattle = false);
             try
             {
                 oper.Execute();

@@ -38,7 +38,7 @@ public partial class QVScene
     internal uint Destination { get; private set; }
 
     /// <summary>In a battle's scene, or on the way there.</summary>
-    internal bool IsAtBattle => CurSceneType == GameSceneType.FightScene || FindRow(Destination) is { } row && KindOf(row.scene_type) == GameSceneType.FightScene;
+    internal bool IsAtBattle => CurSceneType == GameSceneType.FightScene || IsRing(Destination);
 
     /// <summary>While the old level gives way to the empty one.</summary>
     public bool IsLeaving { get; private set; }
@@ -238,6 +238,8 @@ public partial class QVScene
         9 => GameSceneType.LoginScene,
         _ => GameSceneType.GameScene,
     };
+
+    internal static bool IsRing(uint id) => FindRow(id) is { } row && KindOf(row.scene_type) == GameSceneType.FightScene;
 
     private static CfgSceneInfo? FindRow(uint id) => GameInstance.confgis?.cfgSceneInfoMgr.GetConfig(id);
 

@@ -5,6 +5,8 @@ public class WaitSwitchCompleteOper(uint id) : Oper
 {
     private readonly uint m_Id = id;
 
+    internal bool LeadsToRing => QVScene.IsRing(m_Id);
+
     public override void Execute()
     {
         base.Execute();
