@@ -6,7 +6,7 @@ namespace Game.Road;
 /// <summary>What a player sees when the game server goes away, from the card on.</summary>
 public sealed class ReconnectTests : IDisposable
 {
-    private const uint Card = 170, NoticeBoard = 1201, Crossing = 1202;
+    private const uint Card = 170, NoticeBoard = 1201, Crossing = 1202, Town = 1010600;
     private const uint FirstMatch = 1011;
     private const string Password = "river stone";
 
@@ -181,6 +181,11 @@ public sealed class ReconnectTests : IDisposable
         GameInstance.signals.login.getServerList.Dispatch(false);
         player.Click(EUIPanel.eServerListUI, "Close");
 
+        // Queued before he has signed in, for the time after it.
+        var news = 0;
+        QVQueue.DefaultQueue.Add(new WaitSwitchCompleteOper(Town));
+        QVQueue.DefaultQueue.Add(new EventOper(() => news++));
+        QVQueue.DefaultQueue.Start();
         foreach (var (kind, step) in new[] { (FaultKind.Drop, 137), (FaultKind.Stall, 138), (FaultKind.Drop, 139) })
         {
             Fail(kind, step);
@@ -193,6 +198,7 @@ public sealed class ReconnectTests : IDisposable
         client.Await(static () => GameInstance.scene is { IsLoading: true, CurSceneType: GameSceneType.GameScene }, "The way to the town");
         client.Servers.Game.GoAway(20);
         player.Await(Card);
+        Assert.Equal(1, news);
         Assert.DoesNotContain(EUIPanel.eLoginUI, player.Settled());
         player.Click(EUIPanel.eMessageBox, "Window/Confirm");
         Assert.Equal([EUIPanel.eLoginUI], player.Settled());

@@ -54,9 +54,12 @@ public sealed class SceneTests : IDisposable
             client.Await(() => GameInstance.scene.sceneId == scene && HardWareManager.instance.LockMouse, "The middle of the way");
             GameInstance.net.ReturnLoginScene();
             client.Await(static () => !GameInstance.scene.IsLoading, "The arrival");
+            // Nor what it has queued for him.
+            QVQueue.DefaultQueue.Add(new WaitSwitchCompleteOper(Meadow));
             Assert.Empty(player.Settled());
             player.Click(EUIPanel.eLoginUI, "Server");
             player.Click(EUIPanel.eServerListUI, "Close");
+            Assert.Null(QVQueue.DefaultQueue.CurOper());
         }
     }
 

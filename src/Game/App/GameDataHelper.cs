@@ -6,6 +6,9 @@ public static class GameDataHelper
     /// <summary>Ends the session. The hero himself, the account and the chosen server stay.</summary>
     public static void Clear()
     {
+        // What is queued at the login waits for the time after it.
+        if (GameInstance.scene.CurSceneType != GameSceneType.LoginScene)
+            Lifetimes.Queued.End();
         GameInstance.scene.CurSceneType = GameSceneType.LoginScene;
         QVCamera.instance.Detach();
         var hero = GameInstance.hero;

@@ -104,6 +104,7 @@ public sealed class DialogTests : IDisposable
     [InlineData("another dialog")]
     [InlineData("closed")]
     [InlineData("cleared")]
+    [InlineData("closed by the sign-in")]
     [InlineData("unknown lines")]
     [InlineData("broken panel")]
     [InlineData("panel nobody knows")]
@@ -114,6 +115,7 @@ public sealed class DialogTests : IDisposable
         client.Show(MainInterface);
         if (why == "broken panel")
             File.WriteAllBytes($"{Folders.Packaged}/Resource/UIPanel/P{EUIPanel.eDialogPlot1}.asset", new byte[10]);
+        GameInstance.scene.CurSceneType = GameSceneType.LoginScene;
         Queue(why switch
         {
             "unknown lines" => new DialogOper(8),
@@ -125,6 +127,11 @@ public sealed class DialogTests : IDisposable
             PopupHelper.ShowBattleTip("look");
         else if (why == "closed")
             PlotManage.ClosePlot();
+        else if (why == "closed by the sign-in")
+        {
+            GameDataHelper.Clear();
+            PlotManage.ClosePlot();
+        }
         else if (why == "cleared")
             GameInstance.signals.plot.clearDialog.Dispatch();
         Run(15);

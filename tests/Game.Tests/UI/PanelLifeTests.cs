@@ -129,6 +129,25 @@ public class PanelLifeTests
         PopupHelper.PopupPanel(202, queue);
         client.Settle();
         Assert.Equal(["201 on", "201 off", "202 on"], client.Reports);
+
+        // What is queued at the login for the time after it stays, also when the first sign-in fails.
+        client.Reports.Clear();
+        queue.Add(new WaitSwitchCompleteOper(Town));
+        PopupHelper.PopupPanel(201, queue);
+        PopupHelper.PopupPanel(202, queue);
+        PanelClient.Ui.Hide(202);
+        client.Settle();
+        GameDataHelper.Clear();
+        GameDataHelper.Clear();
+        GameInstance.scene.CurSceneType = GameSceneType.GameScene;
+        GameInstance.signals.scene.switchComplete.Dispatch(Town, "", 0);
+        client.Settle();
+        Assert.Equal(["202 off", "201 on"], client.Reports);
+        // From there on it belongs to the session.
+        GameDataHelper.Clear();
+        PanelClient.Ui.HideAllUI();
+        client.Settle();
+        Assert.Equal(["202 off", "201 on", "201 off"], client.Reports);
     }
 
     [Theory]

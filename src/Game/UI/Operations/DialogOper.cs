@@ -45,7 +45,7 @@ public class DialogOper(uint dialogId) : Oper
         PlotManage.AddPlot(end, PlotUIType.kPlot1);
         PlotManage.Excute(PlotExcuteType.kAuto, PlotUIType.kPlot1, Pause, CharactersPerSecond, touchEnd, touchNext);
         WriteLog(LogLevel.INFO, $"DialogOper Execute {m_dialogId}");
-        Lifetimes.Session.Start(Watch());
+        Lifetimes.Queued.Start(Watch());
 
         // Another dialog, or a panel that can't be loaded, takes the end away with the rest.
         IEnumerator Watch()

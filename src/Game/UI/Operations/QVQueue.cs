@@ -30,7 +30,7 @@ public class QVQueue
     public static QVQueue DefaultQueue { get; } = new();
 
     private readonly List<Oper> m_opers = [];
-    private readonly Lifetime waiting = Lifetimes.Session.Open("queue");
+    private readonly Lifetime waiting = Lifetimes.Queued.Open("queue");
     private int m_step;
     private Action? m_queueComplete;
 

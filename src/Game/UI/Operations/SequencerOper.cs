@@ -11,7 +11,7 @@ public class SequencerOper(uint sequId) : Oper
     {
         base.Execute();
         WriteLog(LogLevel.INFO, $"SequencerOper Execute {m_sequId}");
-        Lifetimes.Session.Start(Watch(GameInstance.sequencerMgr.Play(m_sequId, OnOver, true, OnOver)));
+        Lifetimes.Queued.Start(Watch(GameInstance.sequencerMgr.Play(m_sequId, OnOver, true, OnOver)));
     }
 
     public override string ToString() => "SequencerOper";
