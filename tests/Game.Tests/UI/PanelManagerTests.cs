@@ -85,24 +85,33 @@ public class PanelManagerTests
     [InlineData("hidden", "201")]
     [InlineData("all hidden", "")]
     [InlineData("hidden and wanted again", "203")]
+    [InlineData("closed by the one whose place it takes", "203")]
     public void A_panel_that_takes_the_place_of_others_can_be_taken_back_while_it_loads(string how, string open)
     {
         using var client = new PanelClient((201, Plain), (203, Plain));
-        client.Register(201);
+        PanelClient.Ui.RegiestUI(201, "First", EUIAnchor.eCenter, 0);
         client.Register(203);
         client.Show(201);
         client.Reports.Clear();
+        LuaScriptMgr.Instance.lua.SetGlobal("ui", PanelClient.Ui);
+        if (how.StartsWith("closed"))
+            LuaScriptMgr.Instance.lua.Run("First = { Hide = function() ui:Hide(203) end }");
         PanelClient.Ui.HideAndLoad(0, 203, null);
         if (how == "all hidden")
             PanelClient.Ui.HideAllUI();
-        else
+        else if (how.StartsWith("hidden"))
             PanelClient.Ui.Hide(203);
         if (how == "hidden and wanted again")
             PanelClient.Ui.HideAndLoad(0, 203, null);
         client.Settle();
         Assert.Equal(open, string.Join(' ', PanelClient.Ui.GetAllIsShowUI()));
         // A queued step waits for the end.
-        Assert.Contains(how == "hidden and wanted again" ? "203 on" : "203 off", client.Reports);
+        Assert.Contains(open == "203" ? "203 on" : "203 off", client.Reports);
+        if (open != "203")
+            return;
+        PanelClient.Ui.Hide(203);
+        client.Settle();
+        Assert.Equal([201u], PanelClient.Ui.GetAllIsShowUI());
     }
 
     [Fact]

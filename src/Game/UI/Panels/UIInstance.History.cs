@@ -87,11 +87,13 @@ public partial class UIInstance
         // What was closed or answered meanwhile doesn't come back with the others.
         if (isForAll)
             hidden.RemoveAll(panel => !GetCurrentShowPanel().Contains(panel) && !IsDisplaced(panel));
+        foreach (var panel in hidden)
+            __Hide(panel, EHideType.eHide);
+        // Their scripts may close every window beside their own; this one is yet to come, and to lead back to them.
+        withdrawals = mediator.Withdrawals;
         // Shown alone, or asked for twice, it still returns to where it came from.
         if (hidden.Count > 0)
             AddTriggerShowTargetIDs(eLoadPanel, hidden);
-        foreach (var panel in hidden)
-            __Hide(panel, EHideType.eHide);
         yield return null;
         if (!IsTakenBack())
             GameInstance.signals.commanUI.Show.Dispatch(eLoadPanel, args);
