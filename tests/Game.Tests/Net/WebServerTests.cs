@@ -122,9 +122,13 @@ public sealed class WebServerTests : IDisposable
     [Fact]
     public void The_update_server_names_the_patches_above_a_version()
     {
-        var sum = Convert.ToHexString(BitConverter.GetBytes(Patch.Sum("123456789"u8.ToArray())));
-        Assert.Equal("E7E67603", sum);
-        Assert.Equal(["isle_101_293.zip"], Patch.Above(100, folder + "/files").Select(one => one.Name));
+        var archive = folder + "/files/patch/isle_101_293.zip";
+        var known = Assert.Single(Patch.Above(100, folder + "/files"));
+        Assert.Equal(("isle_101_293.zip", QVCRC.CRC32(patch)), (known.Name, known.Checksum));
+        File.WriteAllText(archive, "123456789");
+        Assert.Equal(0x0376E6E7u, known.Checksum);
+        // A large one takes long to read, and those who have it needn't wait for that.
+        using var locked = File.Open(archive, FileMode.Open, FileAccess.Read, FileShare.None);
         Assert.Empty(Patch.Above(101, folder + "/files"));
     }
 }
