@@ -61,6 +61,8 @@ public sealed class BattleShapeTests : IDisposable
             battle.Say(battle.Return(), battle.Teams, BattleMessages.Ready(0));
             battle.Ask(1);
             AwaitSkills(client);
+            // Nor has any battle before this one looked for a fighter who wasn't there yet.
+            Assert.DoesNotContain(client.Errors, static line => line.Contains("currentMainCharacter"));
             battle.Finish();
         },
         ["It begins while he watches a replay"] = static (client, battle) =>

@@ -53,7 +53,7 @@ public class BattleStartComand : Command
             return;
         }
         // Before the first entrance moves it, the camera would look wherever the scene left it.
-        Lifetimes.Battle.Start(BattleHelper.ResetCamera());
+        Lifetimes.Battle.Start(ShowHomeView());
         LetLoadingScreenClose();
         if (!battle.IsBattleReplay)
             Lifetimes.Battle.Start(ChooseFirstFighter());
@@ -64,7 +64,15 @@ public class BattleStartComand : Command
         LetLoadingScreenClose();
         foreach (var team in battle.cacheBattleObject.signalObjData)
             team.firstEudemonID = team.idFightEud;
-        Lifetimes.Battle.Start(BattleHelper.ResetCamera());
+        Lifetimes.Battle.Start(ShowHomeView());
+    }
+
+    /// <summary>The camera looks over a fighter's shoulder, and there is none before the ring stands.</summary>
+    private static IEnumerator ShowHomeView()
+    {
+        while (GameInstance.scene.IsLoading)
+            yield return null;
+        yield return Lifetimes.Battle.Start(BattleHelper.ResetCamera());
     }
 
     /// <summary>There is something to see in the ring.</summary>
@@ -118,8 +126,6 @@ public class BattleStartComand : Command
             yield return null;
         if (!battle.IsFirstSendOrder)
             yield break;
-        // The opening comes with the first fighters; until then the ring is seen from the player's side.
-        Lifetimes.Battle.Start(BattleHelper.ResetCamera());
         GameInstance.signals.commanUI.Show.Dispatch(BattleDefine.ChooseFighterPanel, [new object?[] { ChooseFirst }]);
     }
 }
