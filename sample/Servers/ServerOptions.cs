@@ -14,7 +14,7 @@ public sealed class ServerOptions
     /// <summary>What the web server hands out; patches lie in its folder "patch".</summary>
     public string? WebFolder { get; set; }
 
-    /// <summary>Keeps accounts and the transcript between runs; null keeps them in memory.</summary>
+    /// <summary>Keeps accounts, battles and the transcript between runs; null keeps them in memory.</summary>
     public string? DataFolder { get; set; }
 
     /// <summary>The world to play in; null takes the one that is packaged for the client, if there is one.</summary>

@@ -6,14 +6,16 @@ namespace Sample.Servers;
 /// Keeps recorded battles as an object storage does. It only looks for its key's id in a request, not at the signature, and
 /// takes objects too, so that a client's other storage library can be tried against it.
 /// </summary>
-public sealed class ReplayStore
+public sealed class ReplayStore(string? folder)
 {
     public const string Bucket = "replays";
     public const string KeyId = "SALTMERE-PLAYER";
 
     private const int Kept = 20;
 
-    private readonly List<(string Name, byte[] Content)> objects = [];
+    private readonly RecordFile<StoredObject> file = new(folder, "battles.json");
+
+    private List<StoredObject> objects => file.Records;
 
     public string SecretKey { get; } = RandomNumberGenerator.GetHexString(40);
 
@@ -23,9 +25,10 @@ public sealed class ReplayStore
     public void Add(string name, byte[] content)
     {
         objects.RemoveAll(one => one.Name == name);
-        objects.Add((name, content));
+        objects.Add(new StoredObject(name, content));
         if (objects.Count > Kept)
             objects.RemoveAt(0);
+        file.Save();
     }
 
     /// <summary>Null for what is no object's address.</summary>
@@ -53,4 +56,6 @@ public sealed class ReplayStore
 
     private static WebAnswer Refuse(string status, string code, string text) =>
         WebAnswer.Text(status, $"<?xml version=\"1.0\"?><Error><Code>{code}</Code><Message>{text}</Message></Error>", "application/xml");
+
+    private sealed record StoredObject(string Name, byte[] Content);
 }

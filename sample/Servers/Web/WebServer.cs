@@ -27,6 +27,7 @@ public sealed class WebServer : IDisposable
         this.servers = servers;
         listener = LocalServers.Listen(port);
         Platform = new AccountPages(servers);
+        Replays = new ReplayStore(servers.Options.DataFolder);
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
         Tell("web", $"listens on {Port}");
     }
@@ -48,7 +49,7 @@ public sealed class WebServer : IDisposable
 
     public List<BugReport> Bugs { get; } = [];
 
-    public ReplayStore Replays { get; } = new();
+    public ReplayStore Replays { get; }
 
     public void Dispose()
     {

@@ -245,7 +245,7 @@ public class OnlineTests
     }
 
     [Fact]
-    public void Accounts_roles_and_sessions_outlive_the_servers()
+    public void Accounts_roles_sessions_and_battles_outlive_the_servers()
     {
         var folder = Directory.CreateTempSubdirectory("servers").FullName;
         var options = new ServerOptions { DataFolder = folder, World = TwoFields.Make() };
@@ -260,6 +260,7 @@ public class OnlineTests
             GameClient.SendBuy(1, 1, 2);
             game.Await("-> 1008 action=1 count=1 item=4 kind=7");
             options.GamePort = game.Servers.Game.Port;
+            game.Servers.Web.Replays.Add("last.log", [1, 2, 3]);
             game.Servers.Dispose();
             Assert.DoesNotContain("river", File.ReadAllText(folder + "/accounts.json") + File.ReadAllText(folder + "/transcript.txt"));
 
@@ -272,6 +273,7 @@ public class OnlineTests
             var role = Assert.Single(restarted.Game.Playing).CurrentRole!;
             Assert.Equal(("Fernfoot", 200, 4), (role.Name, role.Money, role.Bag[^1].Amount));
             Assert.Contains(restarted.Transcript.Lines, static line => line.EndsWith("-> 1110 server=1 scene=1 x=3 z=9"));
+            Assert.Equal("last.log", restarted.Web.Replays.Latest);
         }
         Directory.Delete(folder, true);
     }
