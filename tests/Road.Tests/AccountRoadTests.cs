@@ -156,6 +156,7 @@ public sealed class AccountRoadTests : IDisposable
         // Who was signed in by code for too long must take a new one.
         client.Servers.Web.Platform.Accounts.FindAddress(Mira)!.TokenHashes.Clear();
         player.Settled();
+        BeRefusedWithoutReason(client, player);
         player.Click(EUIPanel.eLoginUI, "Enter");
         AwaitWords(client, player, "sign in again");
         player.Click(EUIPanel.eLoginUI, "Enter");
@@ -163,6 +164,31 @@ public sealed class AccountRoadTests : IDisposable
         player.Click(EUIPanel.eXKChangeACC, "Sheet/Enter");
         player.Await(EUIPanel.eTarvokPlatformLoginType);
         GoOnByPhone(client, player, codes);
+    }
+
+    /// <summary>The servers may be full, or the code's token too old: after the second time he can take a new code, and his token stays.</summary>
+    private static void BeRefusedWithoutReason(RunningClient client, Player player)
+    {
+        client.Servers.Login.Damage = static (command, body) => command == 1052 ? [.. body[..4], 0, 0, 0, 5, .. body[8..]] : body;
+        for (var refusal = 1; refusal <= 2; refusal++)
+        {
+            player.Click(EUIPanel.eLoginUI, "Enter");
+            AwaitWords(client, player, "turned the sign-in away");
+            SignInFromHistory();
+            Assert.Equal(refusal == 1, TarvokPlatform.Instance.IsLogining());
+        }
+        player.Click(EUIPanel.eTarvokPlatformLoginType, "TypeNode/Close");
+        client.Servers.Login.Damage = null;
+        SignInFromHistory();
+        Assert.True(TarvokPlatform.Instance.IsLogining());
+
+        void SignInFromHistory()
+        {
+            player.Click(EUIPanel.eLoginUI, "Enter");
+            player.Settled();
+            player.Click(EUIPanel.eXKChangeACC, "Sheet/Enter");
+            player.Settled();
+        }
     }
 
     /// <summary>A code makes the account; the password that is set then opens it the next time.</summary>

@@ -382,8 +382,11 @@ public class LoginService : QVActor
         if (isGeneral || info.authorize is 1003 or 1007)
         {
             Log.Write(LogLevel.INFO, "LoginErrorCode = {0}", [info.authorize]);
-            if (!isGeneral)
-                GameInstance.model.tarvokPlatform.userCenter.ForgetToken();
+            var session = GameInstance.model.tarvokPlatform.userCenter;
+            if (isGeneral)
+                session.DoubtToken();
+            else
+                session.ForgetToken();
             PlatformHelp.SdkManager.LogoutSDK();
             ERegisterProcessSts.Report(ERegisterProcessSts.ConnectGameFail);
         }

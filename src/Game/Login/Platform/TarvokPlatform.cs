@@ -117,7 +117,7 @@ public class TarvokPlatform
     /// <summary>A login by code left its token, which goes on counting.</summary>
     internal void LoginByToken(XKLoginInfo record)
     {
-        if (record.serverAccountId == NoAccount)
+        if (record.serverAccountId == NoAccount || Model.userCenter.TakeDoubt(record.password))
         {
             Panels.Show.Dispatch(EUIPanel.eTarvokPlatformLoginType, null);
             return;

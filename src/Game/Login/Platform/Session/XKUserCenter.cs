@@ -17,6 +17,9 @@ public class XKUserCenter
 
     public XKWaiter setPWaiter { get; } = new(10);
 
+    // The token that the game's servers turned away last without saying why, and how often.
+    private (string Token, int Times) turnedAway;
+
     private static XKLoginHistory History => GameInstance.model.tarvokPlatform.loginHistory;
 
     public void SetToken(string value) => token = value;
@@ -72,6 +75,18 @@ public class XKUserCenter
         Record();
     }
 
+    /// <summary>The game's servers turned the sign-in away without saying why: they may be full, or the token too old.</summary>
+    public void DoubtToken() => turnedAway = (token, turnedAway.Token == token ? turnedAway.Times + 1 : 1);
+
+    /// <summary>True once after two such refusals in a row. The token stays, for it may still count.</summary>
+    public bool TakeDoubt(string storedToken)
+    {
+        if (turnedAway.Token != storedToken || turnedAway.Times < 2)
+            return false;
+        turnedAway = default;
+        return true;
+    }
+
     public void RecordAutherized(int value)
     {
         autherized = value;
@@ -79,8 +94,10 @@ public class XKUserCenter
         Record();
     }
 
+    /// <summary>The servers have let the player in.</summary>
     public void SetServerName(string serverName)
     {
+        turnedAway = default;
         curLoginInfo?.SetServerName(serverName);
         Record();
     }
