@@ -22,33 +22,44 @@ public static class Program
             return 1;
         }
 
+        var obstacle = ClaimFolder();
         try
         {
-            if (!Folders.ClaimPersistent())
-            {
-                Console.Error.WriteLine($"Another client is running on {Folders.Persistent}; CLIENT_DATA_FOLDER gives a second player a folder of their own");
-                return 1;
-            }
-            EarlyCompiler.Start();
+            if (obstacle == null)
+                EarlyCompiler.Start();
             Host.Start(Window.Open(Title, width, height));
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            Console.Error.WriteLine($"The client can't write to its folder; CLIENT_DATA_FOLDER names another one. {fault.Message}");
-            return 1;
         }
         catch (NotSupportedException fault)
         {
-            Console.Error.WriteLine(fault.Message);
+            Console.Error.WriteLine(obstacle ?? fault.Message);
             return 1;
         }
-        if (!Enter())
+        if (obstacle == null && !Enter())
+            obstacle = $"{Folders.Packaged} lacks the client's own files; CLIENT_PACKAGED_FOLDER names another folder";
+        if (obstacle != null)
         {
-            Console.Error.WriteLine($"{Folders.Packaged} lacks the client's own files; CLIENT_PACKAGED_FOLDER names another folder");
-            return 1;
+            Console.Error.WriteLine(obstacle);
+            // Who has started the program by a double click sees no terminal.
+            var words = new SceneObject("Obstacle").AddComponent<ConsoleLog>();
+            words.HandleLog(obstacle, "", LogKind.Info);
+            words.show = true;
         }
         Host.Run();
-        return 0;
+        return obstacle == null ? 0 : 1;
+    }
+
+    /// <summary>Why the data folder can't be this client's; null when it is.</summary>
+    private static string? ClaimFolder()
+    {
+        try
+        {
+            return Folders.ClaimPersistent() ? null
+                : $"Another client is running on {Folders.Persistent}; CLIENT_DATA_FOLDER gives a second player a folder of their own";
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return $"The client can't write to its folder; CLIENT_DATA_FOLDER names another one. {fault.Message}";
+        }
     }
 
     /// <summary>Everything that happens before the first frame, with or without a window. False when the client's files are missing.</summary>

@@ -14,6 +14,8 @@ public sealed class SecondClientTests
         using var first = new FileStream(Folders.Persistent + ".lock", FileMode.Create, FileAccess.Write, FileShare.None);
         var start = new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location]) { RedirectStandardError = true };
         start.Environment["CLIENT_DATA_FOLDER"] = Folders.Persistent + further;
+        // With a display it would show the reason there until somebody closes the window.
+        start.Environment.Remove("DISPLAY");
 
         using var second = Process.Start(start)!;
         if (!second.WaitForExit(TimeSpan.FromSeconds(30)))
