@@ -68,6 +68,7 @@ local ROWS = {
 }
 local LINE, IN_LINE = 26, 2 -- how high a line of what they have learned is, and how many sentences fit
 local ABOVE, BELOW = 48, 32
+local RIBBON = 27 -- how far it stands above the window, and some air
 
 local SLIM, WIDE = 716, 868 -- for few strays, and for all places or what they have learned
 
@@ -79,6 +80,8 @@ local function arrange(isWide)
   end
   board:part("Window", "Sprite").Height = height
   board:part("Window", "Sprite").Width = isWide and WIDE or SLIM
+  -- Who has caught, learned and won at once has more to read than the screen is high.
+  board.size = math.min(1, GameInstance.Adapt.UI_Height / (height + 2 * RIBBON))
   board:find("Window/Ribbon").LocalPosition = Vector3.New(0, height / 2 - 8, 0)
   local top = height / 2 - ABOVE
   for _, row in ipairs(ROWS) do
@@ -267,7 +270,9 @@ function BattleResults.define(module)
   end
 
   function board:showMovie()
-    return self:unfold("Window")
+    local seconds, size = self:unfold("Window"), self.size or 1
+    ScaleTween.Begin(self.unfolded, seconds, Vector3.New(size, size, 1)).Ease = Ease.OutBack
+    return seconds
   end
 
   BattleStartPlayHandler = {
