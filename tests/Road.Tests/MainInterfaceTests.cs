@@ -111,6 +111,9 @@ public sealed class MainInterfaceTests : IDisposable
         foreach (var path in (string[])["Level3", "Level2", "Caption"])
             client.Point(levels.Find(path)!);
         Assert.Equal(["button", "button_calm", "button_calm"], levels.GetComponentsInChildren<Sprite>().Select(static button => button.SpriteName));
+        // Who ends the game from here has set it, too.
+        client.Pull(player.Window(EUIPanel.eSystemSet).Find("Sheet/People/Track")!, Vector2.Zero, 0.6);
+        Assert.Equal(15u, ConfigFile.instance.ScreenPersonCount);
         ConfigFile.instance.BgMusic = false;
         client.Pull(player.Window(EUIPanel.eSystemSet).Find("Sheet/Music/Track")!, Vector2.Zero, 0.1);
         client.Await(static () => AudioManager.instance.GetAudio(Square)?.m_audioSource is { IsPlaying: true }, "The music that is set");

@@ -9,7 +9,7 @@ function Settings.start()
   Settings.panel = panel
   local stored, signals = GameInstance.cfgFile, GameInstance.signals.configFile
 
-  -- Whoever pulls hears the change at once; it is stored when the window closes.
+  -- Whoever pulls hears the change at once; it is stored a moment later.
   local measures = {
     Music = {
       most = 100,
@@ -36,6 +36,16 @@ function Settings.start()
 
   local function numberOf(slider, measure)
     return math.floor(slider.Value * measure.most + 0.5)
+  end
+
+  local function store()
+    for name, measure in pairs(measures) do
+      local value = numberOf(panel:part("Sheet/" .. name .. "/Track", "Slider"), measure)
+      if value ~= measure.before then
+        measure.before = value
+        measure.set(value)
+      end
+    end
   end
 
   function panel:onCreate()
@@ -75,16 +85,14 @@ function Settings.start()
       waited = waited + seconds
       if waited < 0.5 then return end
       waited = 0
+      store() -- the game may end while the window is open
       if VersionResourceHelp.mIsDownload then self:showPlaces() end
     end)
   end
 
   function panel:onHide()
     Frames.remove(panel)
-    for name, measure in pairs(measures) do
-      local value = numberOf(self:part("Sheet/" .. name .. "/Track", "Slider"), measure)
-      if value ~= measure.before then measure.set(value) end
-    end
+    store()
   end
 
   function panel:showMovie()
