@@ -56,6 +56,9 @@ public sealed class LanternTests : IDisposable
         client.Await(() => player.Text(NoticeBoard, "Window/Text") == "{505011}", "The reason");
         Assert.False(GameInstance.ui.GetUIControl(EUIPanel.eWaitUI)!.IsShow());
         Assert.Equal(99, mira.Money);
+        // Nor does it cover the cross of the window.
+        Host.Step(14 * 60);
+        Assert.DoesNotContain(NoticeBoard, Player.Open);
 
         // Nobody knows whether it happened when the line breaks at that.
         client.Servers.Faults.Add(new Fault(FaultKind.Drop, "game", 1708));
@@ -68,6 +71,7 @@ public sealed class LanternTests : IDisposable
 
         player.Click(EUIPanel.eLuckyDraw, "Window/Close");
         Assert.DoesNotContain(player.Settled(), static panel => panel is EUIPanel.eLuckyDraw or EUIPanel.eLuckyDrawSelect or EUIPanel.eLoadSceneUI);
+        client.Await(() => player.Text(NoticeBoard, "Window/Text") == "{502126}", "The greeting");
 
         // On the client's stage one chooses anew.
         GameInstance.model.luckyDraw.drawType = LuckyDrawType.kNotType;

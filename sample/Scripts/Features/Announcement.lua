@@ -19,8 +19,8 @@ local UNDER_WINDOWS, OVER_WINDOWS = 60, 66 -- depths
 local board
 local shown = 0
 
--- What came during a battle or a talk.
-local waiting = {}
+-- What came during a battle or a talk, and greetings, which also wait for the end of windows.
+local waiting, greetings = {}, {}
 
 local function soon(follow)
   TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, PAUSE), follow)
@@ -33,6 +33,11 @@ local function isBusy()
     if GameInstance.ui:GetUIControl(panel):IsShow() then return true end
   end
   return false
+end
+
+local function isWindowOpen()
+  local mask = GameInstance.ui.mWindowMask
+  return mask and mask.Owner.ActiveSelf
 end
 
 -- The first notice has to wait for the board itself.
@@ -53,7 +58,7 @@ function Announcement.start()
     self.words = self.last
     self:setText("Window/Text", self.words)
     -- It is read over a window that is open, and leaves the buttons of a later one free.
-    self.object:GetComponent("UILuaView").LogicDeep = GameInstance.ui.mWindowMask.Owner.ActiveSelf and OVER_WINDOWS or UNDER_WINDOWS
+    self.object:GetComponent("UILuaView").LogicDeep = isWindowOpen() and OVER_WINDOWS or UNDER_WINDOWS
     shown = shown + 1
     local this = shown
     TweenHelper.TweenerOnComplete(TweenHelper.To(function() end, 0, 1, READING), function()
@@ -75,7 +80,7 @@ function Announcement.start()
 end
 
 function Announcement.forget()
-  waiting = {}
+  waiting, greetings = {}, {}
 end
 
 function Announcement.receive(body)
@@ -83,9 +88,12 @@ function Announcement.receive(body)
   -- What names somebody speaks of this moment.
   local isPassing = words:find("\t") ~= nil
   words = Announcement.compose(words)
-  if Scenes.isAt(Scenes.BATTLE) then
+  if number == GREETING then
+    greetings[#greetings + 1] = words
+    Announcement.goOn()
+  elseif Scenes.isAt(Scenes.BATTLE) then
     waiting[#waiting + 1] = words
-  elseif isBusy() or isTaken() and number == GREETING then
+  elseif isBusy() then
     waiting[#waiting + 1] = words
     soon(Announcement.goOn)
   else
@@ -108,18 +116,22 @@ function Announcement.arrive()
   if Scenes.isAt(Scenes.BATTLE) and board.words then
     if not board.isPassing then table.insert(waiting, 1, board.words) end
     board:close()
-  elseif shown > 0 or #waiting > 0 then
+  elseif shown > 0 or #waiting + #greetings > 0 then
     soon(Announcement.goOn) -- a scene of the story may begin here
   end
 end
 
--- The greeting of the game server goes first, the news of the update server last.
+-- The greeting of the game server goes first, the news of the update server last. They would cover the cross of a window.
 function Announcement.goOn()
   if isTaken() or Scenes.isAt(Scenes.BATTLE) or Scenes.isAt(Scenes.LOGIN) then return end
   if isBusy() then
     soon(Announcement.goOn)
   elseif #waiting > 0 then
     board:open(table.remove(waiting, 1))
+  elseif isWindowOpen() then
+    soon(Announcement.goOn)
+  elseif #greetings > 0 then
+    board:open(table.remove(greetings, 1))
   else
     Announcement.read()
   end
