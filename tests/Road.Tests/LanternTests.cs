@@ -34,7 +34,7 @@ public sealed class LanternTests : IDisposable
         player.Click(Answers, "Choice/First");
         Assert.Equal("0", player.Text(EUIPanel.eLuckyDraw, "Window/Dust"));
         player.Click(EUIPanel.eLuckyDraw, "Window/Ten");
-        client.Await(() => player.Window(EUIPanel.eLuckyDraw).Find("GoOn")!.ActiveSelf, "The last lantern");
+        client.Await(() => WidgetEvents.IsReachable(player.Window(EUIPanel.eLuckyDraw).Find("GoOn")!), "The last lantern");
         Assert.Equal((99, 99), (mira.Money, GameInstance.hero.GameMoney));
         Assert.Equal(1, client.Count("<- 1708 kind=0 count=10"));
         Assert.Equal(GameInstance.model.luckyDraw.luckyDrawRewards.Count(static one => one.state == LuckyDrawRewardState.kNew), mira.Strays.Count - 3);
@@ -42,9 +42,11 @@ public sealed class LanternTests : IDisposable
         // Whoever was still missing may have woken.
         Assert.Equal(2, client.Count("-> 2107"));
 
-        player.Click(EUIPanel.eLuckyDraw, "GoOn");
+        // Each of these has one button only, which the keys press, too.
+        client.Strike(KeyCode.Escape);
+        Host.Step(5);
         if (player.Window(EUIPanel.eLuckyDraw).Find("Dust")!.ActiveSelf)
-            player.Click(EUIPanel.eLuckyDraw, "Dust/Sure");
+            client.Strike(KeyCode.Return);
         player.Click(EUIPanel.eLuckyDraw, "Window/One");
         Assert.Equal(1, client.Count("<- 1708"));
         player.Await(EUIPanel.eFloatWordUI);

@@ -38,7 +38,8 @@ internal sealed class TemplateMerger(ITemplateSources sources, List<string> erro
         var components = pattern.Components.ToList();
         foreach (var change in changes.Components)
         {
-            var index = components.FindIndex(component => component.ClassName == change.ClassName);
+            // Two of a class that the pattern lacks stay two.
+            var index = components.FindIndex(0, pattern.Components.Count, component => component.ClassName == change.ClassName);
             if (index < 0)
                 components.Add(change);
             else
