@@ -42,7 +42,8 @@ public sealed class SceneTests : IDisposable
         Assert.False(GameInstance.hero.IsAppear);
         Assert.Equal(0, client.Count("<- 1087"));
 
-        // What is loading still arrives, but opens no window for who has gone.
+        // What is loading still arrives, but opens no window for who has gone. Nor does what goes with a scene, and would have shown him the next.
+        GameInstance.signals.scene.levelScene.AddListener(static (_, _, _) => QVQueue.DefaultQueue.Add(new WaitSwitchCompleteOper(Meadow)));
         foreach (var scene in new[] { Town, Battleground })
         {
             player.Click(EUIPanel.eLoginUI, "Enter");
@@ -54,8 +55,6 @@ public sealed class SceneTests : IDisposable
             client.Await(() => GameInstance.scene.sceneId == scene && HardWareManager.instance.LockMouse, "The middle of the way");
             GameInstance.net.ReturnLoginScene();
             client.Await(static () => !GameInstance.scene.IsLoading, "The arrival");
-            // Nor what it has queued for him.
-            QVQueue.DefaultQueue.Add(new WaitSwitchCompleteOper(Meadow));
             Assert.Empty(player.Settled());
             player.Click(EUIPanel.eLoginUI, "Server");
             player.Click(EUIPanel.eServerListUI, "Close");

@@ -58,7 +58,12 @@ public partial class ConfigFile
     }
 
     /// <summary>Has the next start install the base archive and all patches anew. What is the player's own stays.</summary>
-    internal void InstallAnew() => CoroutineManager.StartCoroutine(SaveVersion(0));
+    internal void InstallAnew()
+    {
+        // Who never patches would not get back what goes.
+        if (UpdateMode != 0)
+            CoroutineManager.StartCoroutine(SaveVersion(0));
+    }
 
     public IEnumerator SaveBigVerCode(int code)
     {

@@ -195,9 +195,7 @@ public sealed partial class NetworkManager
             while (GameInstance.scene.IsLoading)
                 yield return Wait.Seconds(0.5f);
             yield return Wait.Seconds(2);
-            // It has filled the world again, too, and scripts may have queued for who stood there.
-            if (GameInstance.scene.sceneId != LoginSceneId)
-                Lifetimes.Queued.End();
+            // It has filled the world again, too.
             DisconnectServer2();
             GameInstance.signals.scene.switchScene.Dispatch(LoginSceneId, false);
         }

@@ -316,7 +316,7 @@ public sealed class DownloadItem
                 return false;
             ConfigFile.instance.InstallAnew();
             File.Delete(act_url);
-            // What was not delivered either a small client has fetched: its page is to be fetched again.
+            // A small client may have fetched it with its page, which it keeps otherwise.
             if (!File.Exists(FindFile(out _)))
                 Preferences.SetInt(HttpDownLoadManager.LevelPage, 0);
         }

@@ -136,6 +136,9 @@ public partial class QVScene
     {
         while (IsLeaving)
             yield return null;
+        // The old scene's windows have closed only now, and scripts may have queued others for who stood there.
+        if (id == LoginSceneId && sceneId is not (0 or LoginSceneId))
+            Lifetimes.Queued.End();
         processText = 465030;
         sign.startSwitch.Dispatch(id);
         m_curRate = 0;
