@@ -137,18 +137,22 @@ public sealed class StartTests : IDisposable
     [InlineData("UIPanel/Login")]
     public void A_damaged_package_of_the_first_screen_offers_a_repair(string package)
     {
-        var bytes = File.ReadAllBytes($"{installation.Folder}/packaged/Resource/{package}.asset");
+        var delivered = $"{installation.Folder}/packaged/Resource/{package}.asset";
+        var bytes = File.ReadAllBytes(delivered);
         bytes.AsSpan(^8..).Fill(0xEE);
-        installation.Offer(1, ($"Resource/{package}.asset", bytes));
+        File.Delete(delivered);
+        File.WriteAllBytes(delivered, bytes);
         FreshStart.Run(installation, DamagedPackage);
     }
 
     [Fact]
-    public void Patched_packages_that_a_power_cut_has_emptied_give_way_at_once_and_are_whole_again_after_the_next_start()
+    public void Patched_packages_that_a_power_cut_has_damaged_give_way_at_once_and_are_whole_again_after_the_next_start()
     {
         var town = File.ReadAllBytes(installation.Folder + "/packaged/Resource/" + Town);
-        // The second one comes damaged from the server. That must not have each start install everything anew.
-        installation.Offer(1, ("Resource/" + Town, town), ("Resource/Scene/go.asset", [1]));
+        var login = File.ReadAllBytes(installation.Folder + "/packaged/Resource/UIPanel/Login.asset");
+        var half = (byte[])[.. login[..(login.Length / 2)], .. new byte[login.Length - login.Length / 2]];
+        // Two come damaged from the server. That must not have each start install everything anew.
+        installation.Offer(1, ("Resource/" + Town, town), ("Resource/Scene/go.asset", [1]), ("Resource/UIPanel/Login.asset", half));
         FreshStart.Run(installation, Repaired);
         var data = installation.Folder + "/data/";
         // The delivered message box lies under another name.
@@ -157,6 +161,7 @@ public sealed class StartTests : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(data + "Resource/" + file)!);
             File.WriteAllBytes(data + "Resource/" + file, []);
         }
+        File.WriteAllBytes(data + "Resource/UIPanel/Login.asset", half);
         File.WriteAllText(data + "recording", "");
 
         FreshStart.Run(installation, PlayOn);

@@ -42,7 +42,8 @@ public sealed class Package : IMortal
     /// <summary>Opens a package from bytes; the source is only named in messages.</summary>
     public static Package Open(byte[] bytes, string source) => Read(source, _ => new PackageBytes(bytes)).Enter();
 
-    public static PackageLoad OpenAsync(string path) => new(path, static (path, _) => new PackageBytes(path));
+    /// <param name="mustBeWhole">A damaged asset keeps it closed. Otherwise that asset alone would be missing.</param>
+    public static PackageLoad OpenAsync(string path, bool mustBeWhole = false) => new(path, static (path, _) => new PackageBytes(path), mustBeWhole);
 
     public static PackageLoad OpenAsync(byte[] bytes, string source) => new(source, (_, _) => new PackageBytes(bytes));
 
@@ -80,8 +81,12 @@ public sealed class Package : IMortal
     }
 
     /// <summary>The first asset whose bytes aren't what was packed; null when the package is whole. Reads all of it, so a worker should ask.</summary>
-    public string? FindDamage() =>
-        table.Assets.FirstOrDefault(packed => PackageTable.Checksum(bytes.Read(packed.Offset, packed.StoredSize)) != packed.Checksum)?.Name;
+    /// <param name="advance">Told of each asset.</param>
+    public string? FindDamage(Action? advance = null) => table.Assets.FirstOrDefault(packed =>
+    {
+        advance?.Invoke();
+        return PackageTable.Checksum(bytes.Read(packed.Offset, packed.StoredSize)) != packed.Checksum;
+    })?.Name;
 
     /// <summary>The same for a file that isn't opened. Throws when it is no package at all.</summary>
     public static string? FindDamage(string path)
@@ -89,6 +94,19 @@ public sealed class Package : IMortal
         var package = Read(path, static path => new PackageBytes(path));
         using (package.bytes)
             return package.FindDamage();
+    }
+
+    /// <summary>Whether a file is a package and all its bytes are as they were packed. Reads all of it.</summary>
+    public static bool IsWhole(string path)
+    {
+        try
+        {
+            return FindDamage(path) == null;
+        }
+        catch (Exception fault) when (fault is InvalidDataException or IOException)
+        {
+            return false;
+        }
     }
 
     /// <summary>Whether a file can be opened as a package. It reads the table only, so a damaged asset isn't noticed.</summary>

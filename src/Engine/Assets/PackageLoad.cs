@@ -5,7 +5,7 @@ public sealed class PackageLoad : IWaitable
 {
     private int steps;
 
-    internal PackageLoad(string source, Func<string, Action, PackageBytes> access)
+    internal PackageLoad(string source, Func<string, Action, PackageBytes> access, bool mustBeWhole = false)
     {
         var work = RealWork.BeginBrief();
         Task.Run(() =>
@@ -14,6 +14,11 @@ public sealed class PackageLoad : IWaitable
             try
             {
                 var package = Engine.Package.Read(source, path => access(path, Advance));
+                if (mustBeWhole && package.FindDamage(Advance) is { } damaged)
+                {
+                    package.Discard();
+                    throw new InvalidDataException($"Package {source} can't be opened: '{damaged}' is damaged");
+                }
                 // Whoever opens a package takes all of it out, often in a single frame.
                 package.TakeOver(package.ReadAhead(_ => Advance()));
                 MainThread.Post(() =>
@@ -24,7 +29,7 @@ public sealed class PackageLoad : IWaitable
                         Finish(package.Enter(), null);
                 });
             }
-            catch (InvalidDataException fault)
+            catch (Exception fault) when (fault is InvalidDataException or IOException)
             {
                 MainThread.Post(() => Finish(null, fault.Message));
             }

@@ -134,7 +134,7 @@ internal sealed class Unpacking(string file, string dir, bool isCover)
                 // With its name it counts as whole, so its bytes must be on the disk first.
                 output.Flush(flushToDisk: true);
             }
-            if (IsPackage(target) && !Package.CanOpen(part))
+            if (IsPackage(target) && !Package.IsWhole(part))
                 Log.Write(LogLevel.WARN, "{0} came damaged and is left out", [entry.FullName]);
             else
                 File.Move(part, target, overwrite: true);

@@ -208,7 +208,7 @@ public sealed class DownloadItem
         else if (loadType is EAssetDownloadType.ELoadFile or EAssetDownloadType.ELoadCryptionFile)
             OpenNow();
         else
-            www = Package.OpenAsync(act_url);
+            www = Package.OpenAsync(act_url, mustBeWhole: isPatched);
         _time_start = Clock.Now;
         Log.Write(LogLevel.INFO, DownloadManager.LogSystem, "--------------------------开始加载{0}", [act_url]);
     }
@@ -301,7 +301,7 @@ public sealed class DownloadItem
     }
 
     /// <summary>
-    /// After a power cut a patched package may be empty or half. It goes, so that the delivered one is read in its place,
+    /// After a power cut a patched package may be empty, half or full of zeros. It goes, so that the delivered one is read in its place,
     /// and the next start brings it back.
     /// </summary>
     private bool DropDamaged()
@@ -312,13 +312,18 @@ public sealed class DownloadItem
         {
             // One that nobody can open now may be whole: too many files may be open.
             File.OpenHandle(act_url).Dispose();
-            if (Package.CanOpen(act_url))
+            if (Package.IsWhole(act_url))
                 return false;
             ConfigFile.instance.InstallAnew();
             File.Delete(act_url);
-            // A small client may have fetched it with its page, which it keeps otherwise.
+            // A small client has fetched by itself, or with its page, what was not delivered.
             if (!File.Exists(FindFile(out _)))
-                Preferences.SetInt(HttpDownLoadManager.LevelPage, 0);
+            {
+                if (level > 1)
+                    fetchAgainAt = Clock.UnscaledNow;
+                else
+                    Preferences.SetInt(HttpDownLoadManager.LevelPage, 0);
+            }
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
