@@ -40,6 +40,8 @@ public sealed class AccountRoadTests : IDisposable
     public void Where_owners_are_checked_nobody_plays_before_that_and_nobody_is_asked_twice()
     {
         FreshStart.Run(installation, BeChecked);
+        // The visitor stays the same one when his preferences are lost.
+        File.WriteAllText(installation.Folder + "/data.preferences.json", "");
         FreshStart.Run(installation, ComeBackChecked);
     }
 

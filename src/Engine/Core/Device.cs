@@ -17,9 +17,14 @@ public static class Device
     private static long nextLook;
     private static readonly Lazy<string> uniqueId = new(static () =>
     {
-        if (!Preferences.Has("DeviceId"))
-            Preferences.SetText("DeviceId", Guid.NewGuid().ToString("N"));
-        return Preferences.GetText("DeviceId");
+        // A visitor's only key to his account outlives damaged preferences. It isn't in the data folder: who is given that one is another visitor.
+        var file = Folders.Persistent + ".device";
+        var copy = File.Exists(file) && Guid.TryParseExact(File.ReadAllText(file), "N", out var kept) ? kept.ToString("N") : "";
+        var id = Preferences.GetText("DeviceId") is { Length: > 0 } known ? known : copy.Length > 0 ? copy : Guid.NewGuid().ToString("N");
+        Preferences.SetText("DeviceId", id);
+        if (copy != id)
+            SettingsFile.Save(file, id);
+        return id;
     });
 
     public static string Name { get; } = Environment.MachineName;
