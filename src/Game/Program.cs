@@ -58,7 +58,7 @@ public static class Program
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            return $"The client can't write to its folder; CLIENT_DATA_FOLDER names another one. {fault.Message}";
+            return $"The client can't use its folder; CLIENT_DATA_FOLDER names another one. {fault.Message}";
         }
     }
 

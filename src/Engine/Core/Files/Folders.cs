@@ -29,19 +29,28 @@ public static class Folders
 
     public static string PackagedUrl => AddressOf(Packaged);
 
-    /// <summary>Keeps the writable folder for this process until it ends; false when another one has it.</summary>
+    /// <summary>Keeps the writable folder for this process until it ends; false when another one has it. What can't be used there is thrown.</summary>
     public static bool ClaimPersistent()
     {
         try
         {
             // Beside the folder, like the preferences: some updates empty it.
             claim ??= new FileStream(Persistent + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            return true;
         }
         catch (IOException fault) when (!SafeFile.IsForbidden(fault))
         {
             return false;
         }
+        TrySettings();
+        return true;
+    }
+
+    /// <summary>Who has once started the client as another user, say as root, may have left settings that only that one can read.</summary>
+    private static void TrySettings()
+    {
+        string[] beside = [".preferences.json", ".device", ".key"];
+        foreach (var file in beside.Select(static end => Persistent + end).Concat(Directory.EnumerateFiles(Persistent, "*.xml")).Where(File.Exists))
+            File.OpenHandle(file).Dispose();
     }
 
     /// <summary>Whoever reads an address decodes it.</summary>
