@@ -309,6 +309,12 @@ public sealed class StartTests : IDisposable
         Assert.False(File.Exists(folder + "/data/Resource/note"));
 
         var patch = Directory.GetFiles(folder + "/web/patch", "patch_*").Single();
+        // An old one that is offered as a newer version.
+        Sign(patch, signer, "patch_1_1.zip");
+        client.Answer(static screen => screen.TipSureBtn);
+        client.Await(() => client.Question != "", "The second refusal");
+        Assert.False(File.Exists(folder + "/data/Resource/note"));
+
         Sign(patch, signer);
         // Between its check and its unpacking another download takes the patch's name.
         GameInstance.signals.GetSignal("StatisticsSignal", "RegisterProcess").AddListener((_, step) =>
@@ -349,8 +355,9 @@ public sealed class StartTests : IDisposable
         Assert.Equal([kept], Directory.GetFiles(folder + "/obb"));
     }
 
-    private static void Sign(string archive, ECDsa signer) =>
-        File.WriteAllBytes(archive + ".sig", signer.SignData(File.ReadAllBytes(archive), HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence));
+    private static void Sign(string archive, ECDsa signer, string? name = null) => File.WriteAllBytes(archive + ".sig", signer.SignData(
+        [.. Encoding.UTF8.GetBytes(name ?? Path.GetFileName(archive)), .. File.ReadAllBytes(archive)],
+        HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence));
 
     private static void SilentServer(string folder)
     {

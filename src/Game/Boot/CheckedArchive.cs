@@ -6,7 +6,8 @@ namespace Game;
 /// A downloaded archive from the check of its signature until it is unpacked. A server has chosen its name, and can have another
 /// download write there at any time: what is checked and unpacked is a copy that no server can name.
 /// </summary>
-internal sealed class CheckedArchive(string url, string path) : IDisposable
+/// <param name="name">The one that it is offered under, without folders.</param>
+internal sealed class CheckedArchive(string name, string url, string path) : IDisposable
 {
     private string? copy;
 
@@ -37,7 +38,7 @@ internal sealed class CheckedArchive(string url, string path) : IDisposable
                 using var download = File.OpenRead(path);
                 download.CopyTo(file);
             });
-            return PatchSignature.Verify(key, own, signature.Bytes);
+            return PatchSignature.Verify(key, name, own, signature.Bytes);
         });
         yield return checking;
         try

@@ -250,7 +250,7 @@ public partial class UpdateManager
             }
         }
 
-        var archive = new CheckedArchive(url, path);
+        var archive = new CheckedArchive(current.IsExpansion ? Path.GetFileName(url) : current.File, url, path);
         yield return archive.Check();
         if (archive.Fault is { } fault)
         {

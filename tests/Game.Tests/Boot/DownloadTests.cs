@@ -186,7 +186,7 @@ public sealed class DownloadTests : IDisposable
         Pack("later.zip", ("Resource/script", [6]));
         File.Move(signed, unsigned, overwrite: true);
         Pack("later.zip", ("Resource/script", content));
-        File.WriteAllBytes(signed + ".sig", signer.SignData(File.ReadAllBytes(signed), HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence));
+        File.WriteAllBytes(signed + ".sig", signer.SignData([.. "later.zip"u8, .. File.ReadAllBytes(signed)], HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence));
 
         // An archive that is a pipe keeps the turn until its other end is opened.
         var pipe = folders.Outside + "/pipe";

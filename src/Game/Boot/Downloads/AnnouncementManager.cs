@@ -39,7 +39,7 @@ public class AnnouncementManager : QVSingleton<AnnouncementManager>
             Log.Write(LogLevel.ERROR, "The announcements can't be stored: {0}", [fault.Message]);
             yield break;
         }
-        using var archive = new CheckedArchive(url, path);
+        using var archive = new CheckedArchive(Path.GetFileName(url), url, path);
         yield return archive.Check();
         Directory.CreateDirectory(Folders.Persistent + "/Announcement");
         if (archive.Passed is { } passed)

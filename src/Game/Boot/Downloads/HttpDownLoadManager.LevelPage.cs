@@ -143,7 +143,7 @@ public partial class HttpDownLoadManager
     {
         Directory.CreateDirectory(dataPath + "Resource");
         var isDone = false;
-        using var archive = new CheckedArchive(url, outfile);
+        using var archive = new CheckedArchive(Path.GetFileName(url), url, outfile);
         yield return archive.Check();
         lacksRoom = archive.Fault is { } fault && SafeFile.IsForWantOfRoom(fault);
         if (archive.Passed is { } passed)
