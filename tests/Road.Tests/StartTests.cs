@@ -326,6 +326,14 @@ public sealed class StartTests : IDisposable
         client.EnterMainScene();
         Assert.True(File.Exists(folder + "/data/Resource/note"));
         Assert.Empty(Directory.GetFiles(folder + "/data", "*.zip", SearchOption.AllDirectories));
+
+        // As an announcement it would undo what later ones have brought, and no version tells.
+        File.Delete(folder + "/data/Resource/note");
+        var isOver = false;
+        GameInstance.signals.load.unpackAnnouncementComplete.AddListener(() => isOver = true);
+        AnnouncementManager.instance.UpdateAnnouncement(new UpdateInfo { szResAddr = client.Servers.Web.Url + "/patch/", szResPatch = [Path.GetFileName(patch)] });
+        client.Await(() => isOver, "The end of the announcements");
+        Assert.False(File.Exists(folder + "/data/Resource/note"));
     }
 
     private static void ExpansionFile(string folder)

@@ -26,6 +26,13 @@ public class AnnouncementManager : QVSingleton<AnnouncementManager>
 
     private static IEnumerator Install(string url, byte[] content)
     {
+        var name = Path.GetFileName(url);
+        // An old patch is validly signed, too, and would undo what later ones have brought.
+        if (PatchSignature.Key != "" && name.StartsWith("patch_", StringComparison.OrdinalIgnoreCase))
+        {
+            Log.Write(LogLevel.ERROR, "\"{0}\" has the name of a patch and is not taken for announcements", [name]);
+            yield break;
+        }
         // Under its own name it could take the place of an archive that is being installed.
         var path = DownloadName.Private();
         var storing = QvThread.Run(() => SafeFile.WriteAllBytes(path, content));
@@ -39,7 +46,7 @@ public class AnnouncementManager : QVSingleton<AnnouncementManager>
             Log.Write(LogLevel.ERROR, "The announcements can't be stored: {0}", [fault.Message]);
             yield break;
         }
-        using var archive = new CheckedArchive(Path.GetFileName(url), url, path);
+        using var archive = new CheckedArchive(name, url, path);
         yield return archive.Check();
         Directory.CreateDirectory(Folders.Persistent + "/Announcement");
         if (archive.Passed is { } passed)
