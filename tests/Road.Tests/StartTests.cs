@@ -104,8 +104,12 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void A_broken_script_offers_a_repair_after_which_the_next_start_succeeds()
     {
-        installation.Offer(1, ("Resource/Lua/Start.lua", "Start = { Init = function() error('lost in fog') end }"u8.ToArray()));
+        // The second file is for a language that nobody has, and would leave the next start without words.
+        installation.Offer(
+            1, ("Resource/Lua/Start.lua", "Start = { Init = function() error('lost in fog') end }"u8.ToArray()),
+            ("CfgLan.txt", "area\tlan\tkey\tconvert\tdes\tcheck\r\ndefault\tFOG\t1\t0\tFog\tFOG\r\n"u8.ToArray()));
         FreshStart.Run(installation, BrokenScript);
+        Assert.True(File.Exists(installation.Folder + "/data/recording"));
         Directory.Delete(installation.Folder + "/web/patch", recursive: true);
         FreshStart.Run(installation, Repaired);
     }
@@ -442,6 +446,7 @@ public sealed class StartTests : IDisposable
         client.Await(() => client.Question != "", "A question");
         Assert.Contains("lost in fog", client.Screen.ErrorText!.Text);
         Preferences.SetInt("LvlPage1", 1);
+        File.WriteAllText(folder + "/data/recording", "");
         client.Answer(static screen => screen.TipSureBtn);
         Assert.Equal((false, 0), (Directory.Exists(folder + "/data/Resource"), Preferences.GetInt("LvlPage1")));
         client.Answer(static screen => screen.TipSureBtn);

@@ -4,6 +4,7 @@ namespace Game;
 public partial class ConfigFile
 {
     private const string LanguageTable = "CfgLan.txt";
+    private const string LogoTable = "CfgLogo.txt";
 
     /// <summary>The languages offered to the player; their names stand at the same places in <see cref="LanguageDesList"/>.</summary>
     public List<string> LanguageKeyList { get; } = [];
@@ -37,7 +38,7 @@ public partial class ConfigFile
         }
     }
 
-    public void GetAllLogoInfo() => LogoMgr.InitByStr("id", ReadTable("CfgLogo.txt"));
+    public void GetAllLogoInfo() => LogoMgr.InitByStr("id", ReadTable(LogoTable));
 
     /// <summary>The game's language for a language of the device, in whichever case that is written.</summary>
     public string ConvertLan(string strLan)

@@ -65,6 +65,14 @@ public partial class ConfigFile
             CoroutineManager.StartCoroutine(SaveVersion(0));
     }
 
+    /// <summary>Deletes what archives have brought, so that the next start installs it anew. What is the player's own can't be at fault.</summary>
+    internal void DeleteInstalled()
+    {
+        DeleteEngineFiles();
+        foreach (var name in new[] { ConfigName, FeatureName, LanguageTable, LogoTable })
+            File.Delete(PersistentPath(name));
+    }
+
     public IEnumerator SaveBigVerCode(int code)
     {
         SaveNumber(BigVerCodeXmlDoc, "BigVerCode", code, BigVerCodeName);
@@ -117,11 +125,17 @@ public partial class ConfigFile
             return;
         SetNewKernoVer(packagedCode);
         IsBigVer = true;
+        DeleteEngineFiles();
+        isBigVerInstall = true;
+    }
+
+    /// <summary>What archives have brought for this engine, and the note of it.</summary>
+    private void DeleteEngineFiles()
+    {
         DeleteResources();
         DeleteFolder("Kerno");
         DeleteFolder("KernoCache");
         File.Delete(PersistentPath(VersionName));
-        isBigVerInstall = true;
     }
 
     public void LoadVersionFile()

@@ -322,7 +322,7 @@ public partial class UpdateManager
 
     private void Repair()
     {
-        MemoryHelper.ClearPrivateContent();
+        ConfigFile.instance.DeleteInstalled();
         ErrorText?.Text = "";
         ShowTip(Text(53), QuiteGame);
     }
