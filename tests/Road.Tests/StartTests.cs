@@ -110,7 +110,13 @@ public sealed class StartTests : IDisposable
             ("CfgLan.txt", "area\tlan\tkey\tconvert\tdes\tcheck\r\ndefault\tFOG\t1\t0\tFog\tFOG\r\n"u8.ToArray()));
         FreshStart.Run(installation, BrokenScript);
         Assert.True(File.Exists(installation.Folder + "/data/recording"));
-        Directory.Delete(installation.Folder + "/web/patch", recursive: true);
+
+        // One script comes empty, and another one a power cut has emptied.
+        installation.Offer(
+            1, ("Resource/Lua/Features/Quiet.lua", []), ("Resource/Lua/luacfg_res.ini", "Features/Quiet.lua\nFeatures/Evening.lua\n"u8.ToArray()));
+        FreshStart.Run(installation, Repaired);
+        File.WriteAllText(installation.Folder + "/data/Resource/Lua/Features/Evening.lua", "");
+        FreshStart.Run(installation, EmptyScript);
         FreshStart.Run(installation, Repaired);
     }
 
@@ -451,6 +457,12 @@ public sealed class StartTests : IDisposable
         Assert.Equal((false, 0), (Directory.Exists(folder + "/data/Resource"), Preferences.GetInt("LvlPage1")));
         client.Answer(static screen => screen.TipSureBtn);
         Assert.True(Host.IsQuitting);
+    }
+
+    private static void EmptyScript(string folder)
+    {
+        using var client = new RunningClient(folder);
+        Assert.EndsWith("features/evening.lua", client.Answer(static screen => screen.TipSureBtn));
     }
 
     private static void NoLogin(string folder)

@@ -130,6 +130,9 @@ internal sealed class Unpacking(string file, string dir, bool isCover)
             {
                 step = Step.Copy;
                 Copy(entry, output);
+                // An empty script on the disk counts as damaged.
+                if (output.Length == 0 && Path.GetExtension(target) == ".lua")
+                    output.WriteByte((byte)'\n');
                 step = Step.CloseTarget;
                 // With its name it counts as whole, so its bytes must be on the disk first.
                 output.Flush(flushToDisk: true);

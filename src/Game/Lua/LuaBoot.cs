@@ -63,8 +63,11 @@ public static class LuaBoot
         var list = Util.SearchLuaPath(ScriptList);
         return list.Length == 0
             ? ScriptList
-            : File.ReadLines(list).FirstOrDefault(static line => line.Length >= ShortestName && Util.SearchLuaPath(line).Length == 0);
+            : File.ReadLines(list).FirstOrDefault(static line => line.Length >= ShortestName && IsMissing(Util.SearchLuaPath(line)));
     }
+
+    /// <summary>An empty script is what a power cut leaves: those that come empty get a line end when they are unpacked.</summary>
+    private static bool IsMissing(string path) => path.Length == 0 || Path.GetExtension(path) == ".lua" && new FileInfo(path).Length == 0;
 
     private static bool IsTrue(string function) => Scripts.CallLuaFunction(function, []) is [{ } first, ..]
         ? Convert.ToBoolean(first)
