@@ -167,6 +167,7 @@ public sealed class SceneTests : IDisposable
         foreach (var scene in new[] { Nowhere, Battleground })
         {
             GameInstance.signals.scene.switchScene.Dispatch(scene, false);
+            Assert.StartsWith(scene == Nowhere ? "Nobody knows" : "There is no way", player.Text(EUIPanel.eMessageBox, "Window/Text"));
             player.Click(EUIPanel.eMessageBox, "Window/Confirm");
             client.Await(static () => GameInstance.scene is { sceneId: 6, IsLoading: false }, "The login scene");
             Assert.Equal([EUIPanel.eLoginUI], player.Settled());

@@ -13,6 +13,7 @@ public sealed class StartTests : IDisposable
 
     private const string Script = "Resource/Lua/Library/Class.lua";
     private const string Town = "Scene/lanternwick.asset";
+    private const string Meadow = "Scene/thistledown.asset";
 
     private readonly Installation installation = new();
 
@@ -159,14 +160,17 @@ public sealed class StartTests : IDisposable
     public void Patched_packages_that_a_power_cut_has_damaged_give_way_at_once_and_are_whole_again_after_the_next_start()
     {
         var town = File.ReadAllBytes(installation.Folder + "/packaged/Resource/" + Town);
+        var meadow = File.ReadAllBytes(installation.Folder + "/packaged/Resource/" + Meadow);
+        File.Delete(installation.Folder + "/packaged/Resource/" + Meadow);
         var login = File.ReadAllBytes(installation.Folder + "/packaged/Resource/UIPanel/Login.asset");
         var half = (byte[])[.. login[..(login.Length / 2)], .. new byte[login.Length - login.Length / 2]];
         // Two come damaged from the server. That must not have each start install everything anew.
-        installation.Offer(1, ("Resource/" + Town, town), ("Resource/Scene/go.asset", [1]), ("Resource/UIPanel/Login.asset", half));
+        installation.Offer(
+            1, ("Resource/" + Town, town), ("Resource/" + Meadow, meadow), ("Resource/Scene/go.asset", [1]), ("Resource/UIPanel/Login.asset", half));
         FreshStart.Run(installation, Repaired);
         var data = installation.Folder + "/data/";
         // The delivered message box lies under another name.
-        foreach (var file in new[] { Town, "UIPanel/MessageBox.asset", "wwwResource.ab" })
+        foreach (var file in new[] { Town, Meadow, "UIPanel/MessageBox.asset", "wwwResource.ab" })
         {
             Directory.CreateDirectory(Path.GetDirectoryName(data + "Resource/" + file)!);
             File.WriteAllBytes(data + "Resource/" + file, []);
@@ -499,9 +503,20 @@ public sealed class StartTests : IDisposable
     private static void PlayOn(string folder)
     {
         using var client = new RunningClient(folder, Player.AddMira);
-        new Player(client).EnterTown();
+        var player = new Player(client);
+        player.EnterTown();
         PopupHelper.Alert("Still here", null, null, true);
-        new Player(client).Click(EUIPanel.eMessageBox, "Window/Confirm");
+        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+        player.Settled();
+        // Only the patch had brought the meadow.
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            GameInstance.signals.scene.switchScene.Dispatch(1010700, false);
+            Assert.EndsWith("Please start the game again.", player.Text(EUIPanel.eMessageBox, "Window/Text"));
+            player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+            player.Click(EUIPanel.eLoginUI, "Enter");
+            client.Await(static () => GameInstance.scene is { sceneId: 1010600, IsLoading: false }, "The town");
+        }
     }
 
     private static void Repaired(string folder)

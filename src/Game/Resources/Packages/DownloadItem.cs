@@ -81,6 +81,9 @@ public sealed class DownloadItem
     /// <summary>Loaded or failed, and announced.</summary>
     public bool IsDone { get; internal set; }
 
+    /// <summary>It was damaged, no delivered one takes its place, and only the next start brings it back.</summary>
+    internal bool IsLost { get; private set; }
+
     internal uint mLoadingTime { get; private set; }
 
     /// <summary>How much of a package that isn't installed has come over the line, from 0 to 1.</summary>
@@ -319,10 +322,11 @@ public sealed class DownloadItem
             // A small client has fetched by itself, or with its page, what was not delivered.
             if (!File.Exists(FindFile(out _)))
             {
-                if (level > 1)
-                    fetchAgainAt = Clock.UnscaledNow;
-                else
+                IsLost = level <= 1;
+                if (IsLost)
                     Preferences.SetInt(HttpDownLoadManager.LevelPage, 0);
+                else
+                    fetchAgainAt = Clock.UnscaledNow;
             }
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)

@@ -278,7 +278,7 @@ public partial class QVScene
             return;
         if (ServiceInfo.LevelRunMode && m_dynLevel is { hasError: true })
         {
-            GiveUp(sceneId, TextOf(VersionResourceDownLoad.LacksRoom ? FullDisk.Text : 465038));
+            GiveUp(sceneId, Explain(TextOf(VersionResourceDownLoad.LacksRoom ? FullDisk.Text : 465038)));
             return;
         }
         processText = 465033;
@@ -306,7 +306,7 @@ public partial class QVScene
             yield return null;
         while (!load.Done);
         if (load.Failed)
-            GiveUp(sceneId, $"{TextOf(465032)}{sceneId}");
+            GiveUp(sceneId, Explain($"{TextOf(465032)}{sceneId}"));
     }
 
     private void Complete(uint id, string name, byte type)
@@ -335,6 +335,10 @@ public partial class QVScene
         m_loadTime = Clock.UtcNow;
         m_haveCheckLoad = false;
     }
+
+    /// <summary>Why the place can't be had. One that was damaged comes back with the next start.</summary>
+    private string Explain(string otherwise) =>
+        m_dynLevel?.GatherDownloadItem().Exists(static item => item.IsLost) == true ? ConfigFile.instance.GetUpContentByKey("53") : otherwise;
 
     /// <summary>The scene can't be had, and the old one is gone: leads back to the login.</summary>
     private void GiveUp(uint id, string reason)
