@@ -82,13 +82,15 @@ internal sealed class BattlePlayer
     /// <summary>Fights on to the result and goes back to the world.</summary>
     public BattleResult ReadResult()
     {
-        client.Await(static () => GameInstance.ui.GetUIControl(Results)?.IsShow() == true, "The battle's result", 3000);
+        AwaitResult();
         var result = Model.getBattleResult()!;
         Host.Step(60);
         client.Strike(KeyCode.Escape);
         client.Await(static () => IsInWorld, "The way back");
         return result;
     }
+
+    public void AwaitResult() => client.Await(static () => GameInstance.ui.GetUIControl(Results)?.IsShow() == true, "The battle's result", 3000);
 
     /// <summary>Watches somebody else's fight to its end, which leads back to the world.</summary>
     public void Watch(uint fighter)

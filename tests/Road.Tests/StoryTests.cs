@@ -95,8 +95,14 @@ public sealed class StoryTests : IDisposable
         // Her strays are about to learn something, which the result tells.
         role.Strays.ForEach(static stray => (stray.Level, stray.Experience) = (8, 2550));
         var fighter = new BattlePlayer(client, 1) { Favourite = Lantern };
-        fighter.Fight(0, 1001);
+        GameClient.SendMatch(0, 1001);
+        fighter.AwaitResult();
+        // She stops before she has heard what follows, and then in the middle of it.
+        SignInAnew(player);
+        player.Await(EUIPanel.eDialogPlot1);
+        SignInAnew(player);
         player.HearOut();
+        SignInAnew(player);
         player.Await(MainInterface);
 
         // She is led there, sees nobody, and knocks. Only the first time is a scene of its own, and it leaves everybody where he was.
@@ -157,10 +163,17 @@ public sealed class StoryTests : IDisposable
         Assert.DoesNotContain(client.Errors, static line => !line.Contains("主角ID"));
     }
 
+    private static void SignInAnew(Player player)
+    {
+        GameInstance.net.ReturnLoginScene();
+        player.Click(EUIPanel.eLoginUI, "Enter");
+    }
+
     private static void BreakTheLine(RunningClient client)
     {
+        var sessions = client.Count("-> 1010 step=140");
         client.Servers.Game.GoAway(10);
-        client.Await(() => client.Count("-> 1010 step=140") == 2, "The resumed session");
+        client.Await(() => client.Count("-> 1010 step=140") > sessions, "The resumed session");
         client.Await(static () => GameInstance.scene.IsLoading, "The way back to the town");
         client.Await(static () => !GameInstance.scene.IsLoading, "The town anew");
     }

@@ -32,6 +32,11 @@ local function homecoming()
   return "Homecoming" .. GameInstance.hero.ID
 end
 
+-- Of which goal he was told last.
+local function lastTold()
+  return "Told" .. GameInstance.model.login.userInfo.ServerName .. "/" .. GameInstance.hero.ID
+end
+
 local function isFerryWaiting()
   return GameInstance.model.unLock:IsUnLockWithData(HAS_CELEBRATED) and PlayerPrefsHelper.GetInt(homecoming()) == 0
 end
@@ -137,11 +142,16 @@ function Goals.scene()
   return scene and scene.place == GameInstance.scene.sceneId and scene.sequence or nil
 end
 
--- Whoever sent him here, or waits for him there, says why. Once, but a scene counts only when he has seen its end.
+-- Whoever sent him here, or waits for him there, says why. Once, but it counts only when he has heard its end.
 function Goals.tell()
   if hasFoundAll then
     hasFoundAll = false
     return require("Features.People").talk(0, ALL_FOUND)
+  end
+  local news = goal
+  local function hear()
+    isNews = goal ~= news
+    PlayerPrefsHelper.SetInt(lastTold(), news)
   end
   if isFerryWaiting() and GameInstance.scene.sceneId == TOWN then
     isNews = false
@@ -154,15 +164,15 @@ function Goals.tell()
   local scene = Goals.scene()
   if scene then
     return Story.show(scene, function()
-      isNews = false
+      hear()
       -- Whoever skips it at once hasn't even seen the evening come.
       StoryLight.LampOn.FireEvent()
     end)
   end
-  isNews = false
-  if isFerryWaiting() then return require("Features.People").talk(0, BELL) end
+  if isFerryWaiting() then return require("Features.People").talk(0, BELL, hear) end
   local plot = goal ~= 0 and GameInstance.confgis.cfgPveLevelMgr:GetConfig(goal).plot or 0
-  if plot ~= 0 then require("Features.People").talk(0, plot) end
+  if plot == 0 then return hear() end
+  require("Features.People").talk(0, plot, hear)
 end
 
 -- Somebody else may sign in, who is elsewhere on the road.
@@ -182,7 +192,9 @@ function Goals.start()
       if GameInstance.confgis.cfgNpcBaseMgr:GetConfig(person) then hidden[#hidden + 1] = person end
     end
     hasFoundAll = hasFoundAll or before > 0 and #hidden == 0
-    isNews = isNews or goal ~= nil and reached ~= goal
+    -- Where he has never played, he has heard it elsewhere.
+    if not PlayerPrefsHelper.HasKey(lastTold()) then PlayerPrefsHelper.SetInt(lastTold(), reached) end
+    isNews = isNews or reached ~= (goal or PlayerPrefsHelper.GetInt(lastTold()))
     goal = reached
     local panel = require("Features.MainInterface").panel
     if alive(panel.object) then panel:showGoal() end

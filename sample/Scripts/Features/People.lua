@@ -124,8 +124,8 @@ local function beginTalk()
 end
 
 -- Somebody says a dialog of the table, or whatever comes next. Taps lead through the talk and do nothing else, until
--- there has been none for a moment after the last word.
-function People.talk(person, dialog)
+-- there has been none for a moment after the last word. Only who stays until then has heard it.
+function People.talk(person, dialog, hear)
   if isTalking then return end
   beginTalk()
   local panel, answer = People.panel, answers[person]
@@ -135,6 +135,7 @@ function People.talk(person, dialog)
   queue:Add(EventOper.New(function()
     Packets.send(LISTENED, function(body) body:writeUint(person) end)
     if not isTalking then return end
+    if hear then hear() end
     if answer then return panel:open(person, answer) end
     inAMoment(function()
       panel:close()
