@@ -108,6 +108,8 @@ public sealed class BattleScreenTests : IDisposable
         client.Await(() => fighter.Battle != null, "The battle");
         // nobody has climbed into his lantern yet, so he hears how that is done
         player.Await(EUIPanel.eDialogPlot1);
+        // however slowly he reads
+        Host.Step(60 * 30);
         player.HearOut(SceneObject.FindActive<FightMagicView>()!.m_skillInfoGrid!.Owner.Children[0]);
         Assert.Equal(0, client.Count("<- 1041 step=4"));
         ReadTips(client, player, fighter.Battle!.Sides[1].Current!);
