@@ -7,7 +7,7 @@ public sealed class BattleScreenTests : IDisposable
 {
     private const uint WildStray = 1001;
     private const uint StrayOfTwoElements = 1008;
-    private const uint FloatingTexts = 120, Bag = 130, MainInterface = 170, Opening = 1212;
+    private const uint FloatingTexts = 120, Bag = 130, MainInterface = 170, Result = 1210, Opening = 1212;
     private const uint Gustling = 10011, Pebblin = 10012;
     private const uint Lantern = 610001, Biscuit = 610003;
     private const uint Scorched = 1001;
@@ -261,7 +261,12 @@ public sealed class BattleScreenTests : IDisposable
             player.Click(EUIPanel.eFightSetting, "Sheet/More");
             player.Click(EUIPanel.eFightSetting, "Fold/Surrender");
             client.Await(() => fighter.Battle?.Phase is null or BattlePhase.Over, "The surrender", 5);
-            fighter.ReadResult();
+            // Whoever struck the key through the last words has yet to read the result.
+            player.Await(Result);
+            client.Hold(KeyCode.Space, 1);
+            Assert.Contains(Result, Player.Open);
+            client.Strike(isMusicOn ? KeyCode.Space : KeyCode.Return);
+            player.Await(MainInterface);
         }
         EngineLog.Received -= Note;
 

@@ -23,6 +23,7 @@ local PLACES = 6 -- as many strays fight on a side, and as many things are shown
 local HAS_LEARNED = 502172
 local LEVEL, NEW_LEVEL, OWN_EXPERIENCE, OWN_LEVEL = 502157, 502158, 502159, 502160
 local GROWS = 1.2 -- seconds that the bars take
+local READING = 0.5 -- seconds in which Space and Return were still meant for the last words
 
 local CHEER, JOY = 1.5, 1000046 -- seconds, and the lights around who is glad
 
@@ -234,6 +235,13 @@ function BattleResults.define(module)
   end
 
   function board:onShow()
+    local keys, since = self:part("Window/Buttons/Leave", "Shortcut"), Clock.UnscaledNow
+    keys.Enabled = false
+    Frames.add(self, function()
+      if Clock.UnscaledNow - since < READING then return end
+      Frames.remove(self)
+      keys.Enabled = true
+    end)
     local result, ending = GameInstance.model.battle:getBattleResult(), BattleResults.ending
     local won = result.ucWinFlag == 1
     local title, story = tidings(won, battles.isWild())
@@ -265,6 +273,7 @@ function BattleResults.define(module)
 
   -- Whoever has gone on hears no level rise.
   function board:onHide()
+    Frames.remove(self)
     for _, growth in ipairs(growing) do TweenHelper.DOKill(growth, false) end
     growing = {}
   end
