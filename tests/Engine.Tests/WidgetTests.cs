@@ -196,6 +196,25 @@ public class WidgetTests
     }
 
     [Fact]
+    public void Tab_passes_over_a_field_behind_a_page_and_reaches_one_that_is_scrolled_out()
+    {
+        var panel = view.GetComponent<DrawPanel>()!;
+        (panel.Clipping, panel.BaseClipRegion) = (Clipping.Soft, new Vector4(0, 0, 400, 200));
+        var fields = new[] { 60, 0, -300 }.Select(y =>
+        {
+            var frame = AddSprite(view, 0, y, 40).Owner;
+            WidgetCollider.Add(frame);
+            return frame.AddComponent<InputField>();
+        }).ToList();
+        WidgetCollider.Add(AddSprite(view, 0, 0, 50, 5).Owner);
+        fields[0].IsSelected = true;
+        user.Press(KeyCode.Tab);
+        Host.Step();
+        user.Release(KeyCode.Tab);
+        Assert.Equal(2, fields.FindIndex(static field => field.IsSelected));
+    }
+
+    [Fact]
     public void A_character_that_does_not_fit_whole_stays_out()
     {
         var input = new SceneObject("field", view).AddComponent<InputField>();

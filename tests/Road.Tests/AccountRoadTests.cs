@@ -63,8 +63,8 @@ public sealed class AccountRoadTests : IDisposable
     {
         using var client = new RunningClient(folder, null, Platform);
         var player = new Player(client);
-        EnterAddress(player, "Mail", Mira);
-        player.Write(EUIPanel.eXKRegist, "RegistNode/Mail/Password", Password);
+        EnterAddress(client, player, "Mail", Mira);
+        client.Type(Password);
         player.Click(EUIPanel.eXKRegist, "RegistNode/Mail/Register");
         client.Await(static () => TarvokPlatform.Instance.IsLogining(), "The login after the registration");
         Assert.Equal([EUIPanel.eLoginUI, EUIPanel.eXKWelcome], player.Settled().Order());
@@ -123,7 +123,7 @@ public sealed class AccountRoadTests : IDisposable
         client.Servers.Web.Platform.Codes.Delivered += (_, code) => codes.Add(code);
         var protocol = client.Servers.Options.Protocol;
         client.Servers.Options.Protocol = WithOtherKey(folder);
-        EnterAddress(player, "Mail", Mira);
+        EnterAddress(client, player, "Mail", Mira);
         AwaitWords(client, player, "update the game");
         client.Servers.Options.Protocol = protocol;
         player.Click(EUIPanel.eXKAccountEnter, "Sheet/Mail/Next");
@@ -266,12 +266,12 @@ public sealed class AccountRoadTests : IDisposable
     }
 
     /// <summary>From the first window to the one for a known or a new address.</summary>
-    private static void EnterAddress(Player player, string kind, string address)
+    private static void EnterAddress(RunningClient client, Player player, string kind, string address)
     {
         player.Agree(kind);
         player.Await(EUIPanel.eXKAccountEnter);
         player.Settled();
-        player.Write(EUIPanel.eXKAccountEnter, "Sheet/Mail/Address", address);
+        client.Type(address);
         player.Click(EUIPanel.eXKAccountEnter, "Sheet/Mail/Next");
         Host.Step(60);
     }

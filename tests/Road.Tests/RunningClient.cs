@@ -123,6 +123,12 @@ internal sealed class RunningClient : IDisposable
         Click(field);
         Strike(KeyCode.LeftControl, KeyCode.A);
         Strike(KeyCode.Backspace);
+        Type(text);
+    }
+
+    /// <summary>Types for whatever has the keys.</summary>
+    public void Type(string text)
+    {
         user.Type(text);
         Host.Step(2);
     }

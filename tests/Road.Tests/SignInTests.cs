@@ -354,6 +354,11 @@ public sealed class SignInTests : IDisposable
         var player = new Player(client);
         player.ChooseServer("25-Tidegate (new)");
         player.Click(EUIPanel.eAccountManagerUI, "Sheet/Change");
+        client.Strike(KeyCode.Escape);
+        client.Type("mi");
+        Assert.Equal("mi", player.Field(EUIPanel.eAccountManagerUI, "Sheet/Name").Text);
+
+        player.Click(EUIPanel.eAccountManagerUI, "Sheet/Change");
         Host.Step(60);
         player.Click(EUIPanel.eAccountManagerUI, "ChangePassword/Sure");
         Assert.Equal("Please enter your account name.", player.Text(EUIPanel.eMessageBox, "Window/Text"));

@@ -64,19 +64,26 @@ public static class WidgetEvents
     }
 
     /// <summary>Whether a click on the object's middle would reach it.</summary>
-    public static bool IsReachable(SceneObject target)
+    public static bool IsReachable(SceneObject target) => PickAt(target) == target && Hears(target);
+
+    /// <summary>Whether something else on the same panel lies over the object's middle. What is scrolled out of sight isn't covered.</summary>
+    internal static bool IsCovered(SceneObject target) => PickAt(target, DrawPanel.Find(target)) is { } top && top != target;
+
+    private static SceneObject? PickAt(SceneObject target, DrawPanel? within = null)
     {
         var cameras = Camera.All;
         for (var i = cameras.Count - 1; i >= 0; i--)
         {
             if (cameras[i].Orthographic && cameras[i].Target.Alive() == null && (cameras[i].CullingMask & LayerMask & (1 << target.Layer)) != 0)
-                return Pick((Vector2)cameras[i].WorldToScreen(target.Position)) == target && Hears(target);
+                return Pick((Vector2)cameras[i].WorldToScreen(target.Position), within);
         }
-        return false;
+        return null;
     }
 
     /// <summary>The topmost widget object at a screen point; null when there is none.</summary>
-    public static SceneObject? Pick(Vector2 point)
+    public static SceneObject? Pick(Vector2 point) => Pick(point, null);
+
+    private static SceneObject? Pick(Vector2 point, DrawPanel? within)
     {
         var cameras = Camera.All;
         for (var i = cameras.Count - 1; i >= 0; i--)
@@ -92,7 +99,7 @@ public static class WidgetEvents
             {
                 var owner = hit.Collider.Owner;
                 var panel = DrawPanel.Find(owner);
-                if (panel != null && !panel.IsVisible(hit.Point))
+                if (panel != null && !panel.IsVisible(hit.Point) || within != null && panel != within)
                     continue;
                 var (order, depth, inner) = panel?.Rank ?? default;
                 var rank = (order, depth, inner, DepthOf(owner));

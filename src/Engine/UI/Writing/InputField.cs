@@ -19,7 +19,10 @@ public class InputField : PointerReceiver
     /// <summary>Shows the text; without one the first label below the field.</summary>
     [Stored] public Label? Label { get; set; }
 
-    /// <summary>Shown while the field is empty and not in use; without one the text that the label starts with.</summary>
+    /// <summary>
+    /// Shown while the field is empty and not in use; without one the text that the label starts with. Where a field takes the keys
+    /// by itself, it stays until something is typed, or nobody would have read it.
+    /// </summary>
     [Stored]
     public string Placeholder
     {
@@ -234,8 +237,7 @@ public class InputField : PointerReceiver
     {
         if (!prepared || Label.Alive() is not { } label)
             return;
-        var selected = IsSelected;
-        if (Text.Length == 0 && !selected)
+        if (Text.Length == 0 && (!IsSelected || TakesKeys))
         {
             (shown, firstShown) = ("", 0);
             label.Color = PlaceholderColor;
@@ -252,20 +254,25 @@ public class InputField : PointerReceiver
         ShowCaret();
     }
 
-    /// <summary>Gives the keys to the next field of the same panel, in reading order.</summary>
+    /// <summary>Takes the keys; what is typed then replaces the whole text.</summary>
+    public void SelectAll()
+    {
+        IsSelected = true;
+        (anchor, position) = (0, Text.Length);
+        UpdateLabel();
+    }
+
+    /// <summary>Gives the keys to the next field of the same panel, in reading order. Those behind a page of the panel wait until it closes.</summary>
     private void SelectNext(int step)
     {
         var panel = Owner.GetComponentInParent<DrawPanel>();
-        var fields = All.FindAll(field => field.Owner.GetComponentInParent<DrawPanel>() == panel);
+        var fields = All.FindAll(field => field == this || field.Owner.GetComponentInParent<DrawPanel>() == panel && !WidgetEvents.IsCovered(field.Owner));
         fields.Sort(static (a, b) =>
         {
             var (first, second) = (a.Owner.Position, b.Owner.Position);
             return MathF.Abs(first.y - second.y) > 1 ? second.y.CompareTo(first.y) : first.x.CompareTo(second.x);
         });
-        var next = fields[(fields.IndexOf(this) + step + fields.Count) % fields.Count];
-        next.IsSelected = true;
-        (next.anchor, next.position) = (0, next.Text.Length);
-        next.UpdateLabel();
+        fields[(fields.IndexOf(this) + step + fields.Count) % fields.Count].SelectAll();
     }
 
     /// <summary>The frame around the text shows which field takes the keys.</summary>
@@ -321,7 +328,7 @@ public class InputField : PointerReceiver
         var layout = label.Arranged;
         var origin = label.TextOrigin;
         var size = label.FontSize;
-        if (shown.Length == 0)
+        if (layout.Shown.Length == 0)
             origin.y += size * (1 - label.Pivot.Offset().y); // a text without letters has no height to stand in
         var at = layout.CaretAt(position - firstShown);
         var blink = (Clock.UnscaledNow - blinkFrom) % (BlinkTime * 2) < BlinkTime;

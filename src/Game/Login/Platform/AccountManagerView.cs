@@ -145,6 +145,7 @@ public class AccountManagerView : UIBaseView<AccountManagerSignal>
         m_changeMissionUI.Position = BesideTheScreen;
         if (m_changeMissionUI.GetComponent<SpringMover>() is { } spring)
             spring.Enabled = true;
+        m_accountInput.IsSelected = true;
     }
 
     private void SureChangeMission(SceneObject button)
