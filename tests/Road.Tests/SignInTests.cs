@@ -244,13 +244,14 @@ public sealed class SignInTests : IDisposable
         player.ChooseServer("25-Tidegate (new)");
         player.SignIn("mira", "river sand");
         Assert.Contains("its present password", player.Text(EUIPanel.eMessageBox, "Window/Text"));
-        // Return closes the box, also after a tap beside it, and doesn't reach the form behind it
+        // Return closes the box, also after a tap beside it, and doesn't reach the form behind it, however long it is held
         player.Click(EUIPanel.eMessageBox, "Shield");
-        client.Strike(KeyCode.Return);
-        Host.Step(30);
+        client.Hold(KeyCode.Return, 1.5);
         Assert.DoesNotContain(EUIPanel.eMessageBox, Player.Open);
         Assert.Equal(1, client.Count("-> 1055"));
         Assert.True(GameInstance.waitMsg.GetIsFinish());
+        client.Type(Password);
+        Assert.Equal(Password, player.Field(EUIPanel.eAccountManagerUI, "Sheet/Password").Text);
 
         // the server of an earlier visit may rest today
         GameInstance.model.login.userInfo.MissionWord = Password;
@@ -358,19 +359,38 @@ public sealed class SignInTests : IDisposable
         client.Type("mi");
         Assert.Equal("mi", player.Field(EUIPanel.eAccountManagerUI, "Sheet/Name").Text);
 
+        // From here on he uses the keyboard only.
         player.Click(EUIPanel.eAccountManagerUI, "Sheet/Change");
         Host.Step(60);
-        player.Click(EUIPanel.eAccountManagerUI, "ChangePassword/Sure");
+        client.Strike(KeyCode.Return);
         Assert.Equal("Please enter your account name.", player.Text(EUIPanel.eMessageBox, "Window/Text"));
-        client.Strike(KeyCode.Escape);
-        Host.Step(5);
-        player.Write(EUIPanel.eAccountManagerUI, "ChangePassword/Name", "mira");
-        player.Write(EUIPanel.eAccountManagerUI, "ChangePassword/Old", Password);
-        player.Write(EUIPanel.eAccountManagerUI, "ChangePassword/New", "hill top");
-        player.Click(EUIPanel.eAccountManagerUI, "ChangePassword/Sure");
-        player.Click(EUIPanel.eMessageBox, "Window/Confirm");
+        client.Strike(KeyCode.Return);
+        client.Type("mira");
+        client.Strike(KeyCode.Tab);
+        client.Type(Password);
+        client.Strike(KeyCode.Tab);
+        client.Type("hill top");
+        client.Strike(KeyCode.Return);
+        Assert.Contains("its present password", player.Text(EUIPanel.eMessageBox, "Window/Text"));
+        client.Strike(KeyCode.Return);
+        Host.Step(30);
         // The window knows the new password.
-        player.Click(EUIPanel.eAccountManagerUI, "Sheet/Enter");
+        client.Strike(KeyCode.Return);
+        player.Await(Card);
+
+        // Later it is changed on another device.
+        client.Servers.Accounts.Find("mira")!.SetPassword("river bend");
+        player.Click(Card, "Ways/Settings");
+        player.Click(EUIPanel.eSystemSet, "Sheet/Leave");
+        player.Click(EUIPanel.eLoginUI, "Enter");
+        Assert.Contains("its present password", player.Text(EUIPanel.eMessageBox, "Window/Text"));
+        Host.Step(30);
+        client.Strike(KeyCode.Space);
+        client.Type(" ");
+        client.Strike(KeyCode.Return);
+        client.Type("river bend");
+        Host.Step(30);
+        client.Strike(KeyCode.Return);
         player.Await(Card);
     }
 

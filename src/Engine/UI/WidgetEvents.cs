@@ -151,12 +151,12 @@ public static class WidgetEvents
 
     private static void Strike(KeyCode key)
     {
-        // Found first: what the selected object does may uncover others. A key that repeats clicks once.
+        // Found first: what the selected object does may uncover others. A key that repeats clicks and submits once.
         var clicked = Input.IsKeyPressed(key) ? Shortcut.Find(key) : null;
         if (SelectedObject.Alive() is { ActiveInHierarchy: true } selected)
         {
             Tell(selected, static (receiver, key) => receiver.OnKey(key), key);
-            if (key is KeyCode.Return or KeyCode.KeypadEnter)
+            if (key is KeyCode.Return or KeyCode.KeypadEnter && Input.IsKeyPressed(key))
                 Tell(selected, static (receiver, _) => receiver.OnSubmit(), 0);
         }
         Tell(clicked, static (receiver, _) => receiver.OnClick(), 0);

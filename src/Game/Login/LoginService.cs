@@ -293,7 +293,7 @@ public class LoginService : QVActor
         // The change may have been refused, too: the new password is stored once it has signed in.
         if (m_changedMission is { } changed)
             (_model.userInfo.AccountName, _model.userInfo.MissionWord) = changed;
-        GameInstance.signals.commanUI.HideAndLoad.Dispatch(EUIPanel.eLoginUI, EUIPanel.eAccountManagerUI, null);
+        GameInstance.signals.commanUI.HideAndLoad.Dispatch(EUIPanel.eLoginUI, EUIPanel.eAccountManagerUI, [AccountManagerMediator.AfterAnswer]);
         PopupHelper.Alert(StringHelper.GetCfgStringContent(502011), null, null, true);
     }
 

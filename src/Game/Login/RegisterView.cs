@@ -45,11 +45,8 @@ public class RegisterView : UIBaseView<RegisterSignal>
     private void Register(SceneObject button)
     {
         var (account, missionWord) = (m_accountInput.Text, m_missionInput.Text);
-        if (account.Length == 0 || missionWord.Length == 0)
-        {
-            PopupHelper.Alert(StringHelper.GetCfgStringContent(account.Length == 0 ? AccountManagerView.NoAccount : AccountManagerView.NoPassword), null, null, true);
+        if (!AccountManagerView.IsFilled(m_accountInput, AccountManagerView.NoAccount) || !AccountManagerView.IsFilled(m_missionInput, AccountManagerView.NoPassword))
             return;
-        }
         // The window that comes back shows whom it signs in.
         var user = GameInstance.model.login.userInfo;
         (user.AccountName, user.MissionWord) = (account, missionWord);

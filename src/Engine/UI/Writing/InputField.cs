@@ -136,8 +136,6 @@ public class InputField : PointerReceiver
     protected internal override void OnSelect(bool selected)
     {
         blinkFrom = Clock.UnscaledNow;
-        if (!selected)
-            anchor = position;
         ShowFrame(selected);
         UpdateLabel();
     }
@@ -214,6 +212,9 @@ public class InputField : PointerReceiver
     /// <summary>Puts characters in place of the selection, as far as they are allowed.</summary>
     public void Insert(string typed)
     {
+        // What was marked is still so when the keys come back, but nobody sees it meanwhile.
+        if (!IsSelected)
+            anchor = position;
         var (from, to) = (Math.Min(position, anchor), Math.Max(position, anchor));
         var left = Text[..from];
         var right = Text[to..];

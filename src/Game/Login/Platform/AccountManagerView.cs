@@ -101,7 +101,7 @@ public class AccountManagerView : UIBaseView<AccountManagerSignal>
     private void EnterGame(SceneObject button)
     {
         var (account, missionWord) = (m_accountInput.Text, m_missionInput.Text);
-        if (!IsFilled(account, NoAccount) || !IsFilled(missionWord, NoPassword))
+        if (!IsFilled(m_accountInput, NoAccount) || !IsFilled(m_missionInput, NoPassword))
             return;
         (Model.userInfo.AccountName, Model.userInfo.MissionWord) = (account, missionWord);
         if (!HasServer)
@@ -126,11 +126,14 @@ public class AccountManagerView : UIBaseView<AccountManagerSignal>
         return $"{missionWord}_{account}_{TarvokPlatformTools.GetMD5(signed)}";
     }
 
-    private static bool IsFilled(string text, uint complaint)
+    /// <summary>An empty field gets the keys, and a message tells what is missing.</summary>
+    internal static bool IsFilled(InputField field, uint complaint)
     {
-        if (text.Length == 0)
-            PopupHelper.Alert(StringHelper.GetCfgStringContent(complaint), null, null, true);
-        return text.Length > 0;
+        if (field.Text.Length > 0)
+            return true;
+        field.IsSelected = true;
+        PopupHelper.Alert(StringHelper.GetCfgStringContent(complaint), null, null, true);
+        return false;
     }
 
     // ---- changing the password ----
@@ -151,7 +154,7 @@ public class AccountManagerView : UIBaseView<AccountManagerSignal>
     private void SureChangeMission(SceneObject button)
     {
         var (account, missionWord, changed) = (m_chAccountInput.Text, m_chMissionInput.Text, m_chNewMissionInput.Text);
-        if (IsFilled(account, NoAccount) && IsFilled(missionWord, NoPassword) && IsFilled(changed, NoNewPassword))
+        if (IsFilled(m_chAccountInput, NoAccount) && IsFilled(m_chMissionInput, NoPassword) && IsFilled(m_chNewMissionInput, NoNewPassword))
             signals?.changeMission.Dispatch(account, missionWord, changed);
     }
 

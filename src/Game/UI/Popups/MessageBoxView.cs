@@ -17,6 +17,7 @@ public class MessageBoxView : UnfoldingView<SignalSet>
     private string ownRight = "";
     private object? arg1;
     private object? arg2;
+    private InputField? interrupted;
 
     public override bool Init()
     {
@@ -38,10 +39,31 @@ public class MessageBoxView : UnfoldingView<SignalSet>
         var place = ButtonConfirm.Owner.LocalPosition;
         ButtonConfirm.Owner.LocalPosition = place with { x = onlyConfirm ? 0 : -ButtonCancel.Owner.LocalPosition.x };
         ButtonCancel.Owner.SetActive(!onlyConfirm);
-        // A question isn't answered by a key that was meant for a form below, nor does the form hear it.
+        // A question isn't answered by a key that was meant for a form below, nor does the form hear it until the box goes.
         ButtonConfirm.Owner.GetComponent<Shortcut>()?.Enabled = onlyConfirm;
+        interrupted = FieldInUse ?? interrupted;
         WidgetEvents.Select(null);
     }
+
+    /// <summary>A form that comes up below while the box is open waits for its keys, too.</summary>
+    protected override void OnFrame()
+    {
+        if (isHideTween || FieldInUse is not { } field || WidgetEvents.IsReachable(field.Owner))
+            return;
+        interrupted = field;
+        WidgetEvents.Select(null);
+    }
+
+    /// <summary>Whoever was writing goes on at once, unless a window that has come meanwhile took the keys.</summary>
+    public override void PlayHideMovieBefore()
+    {
+        base.PlayHideMovieBefore();
+        if (interrupted.Alive() is { IsRunning: true } field && FieldInUse == null)
+            field.IsSelected = true;
+        interrupted = null;
+    }
+
+    private static InputField? FieldInUse => WidgetEvents.SelectedObject.Alive()?.GetComponent<InputField>();
 
     private static void Exchange(Button button, ref object? held, object? callback)
     {
