@@ -243,7 +243,7 @@ public sealed class SignInTests : IDisposable
         var player = new Player(client);
         player.ChooseServer("25-Tidegate (new)");
         player.SignIn("mira", "river sand");
-        Assert.Contains("its present password", player.Text(EUIPanel.eMessageBox, "Window/Text"));
+        Assert.Contains("or the password is wrong", player.Text(EUIPanel.eMessageBox, "Window/Text"));
         // Return closes the box, also after a tap beside it, and doesn't reach the form behind it, however long it is held
         player.Click(EUIPanel.eMessageBox, "Shield");
         client.Hold(KeyCode.Return, 1.5);

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>The conversation with the login server, and the hand-over to the game server.</summary>
 public class LoginService : QVActor
 {
+    private const uint WrongNameOrPassword = 502122;
+
     private static LoginModel _model => GameInstance.model.login;
     private ServerInfo? m_serverInfo;
     private int m_curServerNum;
@@ -294,7 +296,18 @@ public class LoginService : QVActor
         if (m_changedMission is { } changed)
             (_model.userInfo.AccountName, _model.userInfo.MissionWord) = changed;
         GameInstance.signals.commanUI.HideAndLoad.Dispatch(EUIPanel.eLoginUI, EUIPanel.eAccountManagerUI, [AccountManagerMediator.AfterAnswer]);
-        PopupHelper.Alert(StringHelper.GetCfgStringContent(502011), null, null, true);
+        PopupHelper.Alert(WhySignInAnew(), null, null, true);
+    }
+
+    /// <summary>Only who has just typed them reads that name or password is wrong: a stored password was right once, and has been changed since.</summary>
+    private string WhySignInAnew()
+    {
+        var isStored = _model.GetShowAccountName() == Preferences.GetText(_model.SAVE_ACCOUNT_NAME)
+            && _model.GetShowMissionWord() == StoredSecrets.Get(_model.SAVE_MISSION_WORD);
+        var isTyped = m_changedMission == null && m_registration == null && !isStored;
+        // A world with texts of its own may lack this one.
+        var wrong = isTyped ? GameInstance.strConfgis?.cfgStringMgr.GetConfig(WrongNameOrPassword)?.Content : null;
+        return wrong ?? StringHelper.GetCfgStringContent(502011);
     }
 
     private void Process_EnterGame(NetPacket packet)
