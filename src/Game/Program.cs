@@ -53,7 +53,7 @@ public static class Program
     {
         try
         {
-            return Folders.ClaimPersistent() ? null
+            return Folders.ClaimPersistent(ConfigFile.OwnFiles) ? null
                 : $"Another client is running on {Folders.Persistent}; CLIENT_DATA_FOLDER gives a second player a folder of their own";
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)

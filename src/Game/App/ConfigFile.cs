@@ -17,6 +17,10 @@ public partial class ConfigFile : QVSingleton<ConfigFile>
     /// <summary>Why the client can't start with the files it was delivered with; nothing when it can.</summary>
     public string? Problem { get; private set; }
 
+    /// <summary>What the client itself keeps at the top of the data folder.</summary>
+    internal static string[] OwnFiles =>
+        [ConfigName, FeatureName, VersionName, BigVerCodeName, SettingName, MultiPlatformLoginModel.FileName, XKLoginHistory.FileName];
+
     private static string PersistentPath(string name) => Folders.Persistent + "/" + name;
 
     private static string PackagedAddress(string name) => Folders.PackagedUrl + "/" + name;

@@ -30,7 +30,8 @@ public static class Folders
     public static string PackagedUrl => AddressOf(Packaged);
 
     /// <summary>Keeps the writable folder for this process until it ends; false when another one has it. What can't be used there is thrown.</summary>
-    public static bool ClaimPersistent()
+    /// <param name="settings">Names of files in it that the client must be able to read. Others may be somebody else's.</param>
+    public static bool ClaimPersistent(string[] settings)
     {
         try
         {
@@ -41,15 +42,15 @@ public static class Folders
         {
             return false;
         }
-        TrySettings();
+        TrySettings(settings);
         return true;
     }
 
     /// <summary>Who has once started the client as another user, say as root, may have left settings that only that one can read.</summary>
-    private static void TrySettings()
+    private static void TrySettings(string[] settings)
     {
         string[] beside = [".preferences.json", ".device", ".key"];
-        foreach (var file in beside.Select(static end => Persistent + end).Concat(Directory.EnumerateFiles(Persistent, "*.xml")).Where(File.Exists))
+        foreach (var file in beside.Select(static end => Persistent + end).Concat(settings.Select(static name => $"{Persistent}/{name}")).Where(File.Exists))
             File.OpenHandle(file).Dispose();
     }
 

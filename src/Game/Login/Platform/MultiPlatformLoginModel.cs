@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>The server groups of packages that can play on several, and which of them the player has chosen.</summary>
 public class MultiPlatformLoginModel : QVSingleton<MultiPlatformLoginModel>
 {
-    private const string FileName = "/MultiPlatformLoginSetting.xml";
+    internal const string FileName = "/MultiPlatformLoginSetting.xml";
 
     /// <summary>The player has chosen, or needn't.</summary>
     public bool isMultiPlatformChoose { get; set; }
