@@ -117,6 +117,7 @@ public sealed class StartTests : IDisposable
             1, ("Resource/Lua/Features/Quiet.lua", []), ("Resource/Lua/luacfg_res.ini", "Features/Quiet.lua\nFeatures/Evening.lua\n"u8.ToArray()));
         FreshStart.Run(installation, Repaired);
         File.WriteAllText(installation.Folder + "/data/Resource/Lua/Features/Evening.lua", "");
+        FreshStart.Run(installation, NeverPatching);
         FreshStart.Run(installation, EmptyScript);
         FreshStart.Run(installation, Repaired);
     }
@@ -463,9 +464,15 @@ public sealed class StartTests : IDisposable
         Assert.True(Host.IsQuitting);
     }
 
+    private static void NeverPatching(string folder)
+    {
+        using var client = new RunningClient(folder, null, ("UpdateMode", "0"));
+        client.EnterMainScene();
+    }
+
     private static void EmptyScript(string folder)
     {
-        using var client = new RunningClient(folder);
+        using var client = new RunningClient(folder, null, ("UpdateMode", "1"));
         Assert.EndsWith("features/evening.lua", client.Answer(static screen => screen.TipSureBtn));
     }
 

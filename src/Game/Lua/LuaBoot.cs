@@ -66,8 +66,12 @@ public static class LuaBoot
             : File.ReadLines(list).FirstOrDefault(static line => line.Length >= ShortestName && IsMissing(Util.SearchLuaPath(line)));
     }
 
-    /// <summary>An empty script is what a power cut leaves: those that come empty get a line end when they are unpacked.</summary>
-    private static bool IsMissing(string path) => path.Length == 0 || Path.GetExtension(path) == ".lua" && new FileInfo(path).Length == 0;
+    /// <summary>
+    /// An empty script is what a power cut leaves: those that come empty get a line end when they are unpacked. Who never patches
+    /// plays without it: a repair would delete what nothing brings back.
+    /// </summary>
+    private static bool IsMissing(string path) =>
+        path.Length == 0 || ServiceInfo.UpdateMode != 0 && Path.GetExtension(path) == ".lua" && new FileInfo(path).Length == 0;
 
     private static bool IsTrue(string function) => Scripts.CallLuaFunction(function, []) is [{ } first, ..]
         ? Convert.ToBoolean(first)
