@@ -349,6 +349,12 @@ public sealed class StartTests : IDisposable
         AnnouncementManager.instance.UpdateAnnouncement(new UpdateInfo { szResAddr = client.Servers.Web.Url + "/patch/", szResPatch = [Path.GetFileName(patch)] });
         client.Await(() => isOver, "The end of the announcements");
         Assert.False(File.Exists(folder + "/data/Resource/note"));
+
+        var notes = folder + "/web/patch/patch_notes.zip";
+        File.Copy(patch, notes);
+        Sign(notes, signer);
+        AnnouncementManager.instance.UpdateAnnouncement(new UpdateInfo { szResAddr = client.Servers.Web.Url + "/patch/", szResPatch = ["patch_notes.zip"] });
+        client.Await(() => File.Exists(folder + "/data/Resource/note"), "The notes of a patch");
     }
 
     private static void ExpansionFile(string folder)

@@ -28,7 +28,7 @@ public class AnnouncementManager : QVSingleton<AnnouncementManager>
     {
         var name = Path.GetFileName(url);
         // An old patch is validly signed, too, and would undo what later ones have brought.
-        if (PatchSignature.Key != "" && name.StartsWith("patch_", StringComparison.OrdinalIgnoreCase))
+        if (PatchSignature.Key != "" && name.StartsWith("patch_", StringComparison.OrdinalIgnoreCase) && PatchName.Parse(name) is { Version: > 0 })
         {
             Log.Write(LogLevel.ERROR, "\"{0}\" has the name of a patch and is not taken for announcements", [name]);
             yield break;
