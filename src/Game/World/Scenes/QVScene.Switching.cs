@@ -336,9 +336,10 @@ public partial class QVScene
         m_haveCheckLoad = false;
     }
 
-    /// <summary>Why the place can't be had. One that was damaged comes back with the next start.</summary>
+    /// <summary>Why the place can't be had. One that was damaged comes back with the next start, but for who never patches.</summary>
     private string Explain(string otherwise) =>
-        m_dynLevel?.GatherDownloadItem().Exists(static item => item.IsLost) == true ? ConfigFile.instance.GetUpContentByKey("53") : otherwise;
+        ServiceInfo.UpdateMode != 0 && m_dynLevel?.GatherDownloadItem().Exists(static item => item.IsLost) == true
+            ? ConfigFile.instance.GetUpContentByKey("53") : otherwise;
 
     /// <summary>The scene can't be had, and the old one is gone: leads back to the login.</summary>
     private void GiveUp(uint id, string reason)
