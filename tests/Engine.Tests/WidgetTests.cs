@@ -200,18 +200,24 @@ public class WidgetTests
     {
         var panel = view.GetComponent<DrawPanel>()!;
         (panel.Clipping, panel.BaseClipRegion) = (Clipping.Soft, new Vector4(0, 0, 400, 200));
-        var fields = new[] { 60, 0, -300 }.Select(y =>
+        WidgetCollider.Add(AddSprite(view, 0, 0, 500).Owner);
+        var fields = new[] { 60, 0, -60, -300 }.Select(y =>
         {
-            var frame = AddSprite(view, 0, y, 40).Owner;
-            WidgetCollider.Add(frame);
+            var frame = AddSprite(view, 0, y, 40, 1).Owner;
+            // One of them hears clicks through a part of its own.
+            WidgetCollider.Add(y == -60 ? AddSprite(frame, 0, 0, 40, 2).Owner : frame);
             return frame.AddComponent<InputField>();
         }).ToList();
         WidgetCollider.Add(AddSprite(view, 0, 0, 50, 5).Owner);
         fields[0].IsSelected = true;
-        user.Press(KeyCode.Tab);
-        Host.Step();
-        user.Release(KeyCode.Tab);
-        Assert.Equal(2, fields.FindIndex(static field => field.IsSelected));
+        foreach (var next in new[] { 2, 3 })
+        {
+            user.Press(KeyCode.Tab);
+            Host.Step();
+            user.Release(KeyCode.Tab);
+            Host.Step();
+            Assert.Equal(next, fields.FindIndex(static field => field.IsSelected));
+        }
     }
 
     [Fact]

@@ -67,7 +67,8 @@ public static class WidgetEvents
     public static bool IsReachable(SceneObject target) => PickAt(target) == target && Hears(target);
 
     /// <summary>Whether something else on the same panel lies over the object's middle. What is scrolled out of sight isn't covered.</summary>
-    internal static bool IsCovered(SceneObject target) => PickAt(target, DrawPanel.Find(target)) is { } top && top != target;
+    internal static bool IsCovered(SceneObject target) => PickAt(target, DrawPanel.Find(target)) is { } top
+        && !IsBelow(top, target) && DepthOf(top) > DepthOf(target);
 
     private static SceneObject? PickAt(SceneObject target, DrawPanel? within = null)
     {
