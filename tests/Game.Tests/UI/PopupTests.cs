@@ -69,6 +69,25 @@ public class PopupTests
     }
 
     [Fact]
+    public void Whoever_writes_in_a_message_box_keeps_the_keys()
+    {
+        using var client = new PanelClient((EUIPanel.eMessageBox, Box.Replace("[MessageBoxView]", "[InputMessageBox] InputContent: Amount,") + """
+
+              Amount
+                [InputField]
+                Shown
+                  [Label]
+                  [BoxCollider]
+            """));
+        PopupHelper.Alert("How many?", null, null, false);
+        client.Settle();
+        var amount = ((InputMessageBox)((MessageBoxMediator)PanelClient.Ui.GetUIControl(EUIPanel.eMessageBox)!).View!).InputContent;
+        amount.IsSelected = true;
+        client.Settle();
+        Assert.True(amount.IsSelected);
+    }
+
+    [Fact]
     public void Words_rise_together_and_do_not_pile_up()
     {
         using var client = new PanelClient((EUIPanel.eFloatWordUI, Words));

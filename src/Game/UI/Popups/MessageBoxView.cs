@@ -45,10 +45,10 @@ public class MessageBoxView : UnfoldingView<SignalSet>
         WidgetEvents.Select(null);
     }
 
-    /// <summary>A form that comes up below while the box is open waits for its keys, too.</summary>
+    /// <summary>A form that comes up below while the box is open waits for its keys, too. What one writes in the box itself goes on.</summary>
     protected override void OnFrame()
     {
-        if (isHideTween || FieldInUse is not { } field || WidgetEvents.IsReachable(field.Owner))
+        if (isHideTween || FieldInUse is not { } field || field.Owner.GetComponentInParent<MessageBoxView>() == this || WidgetEvents.IsReachable(field.Owner))
             return;
         interrupted = field;
         WidgetEvents.Select(null);
