@@ -23,9 +23,9 @@ local SHOPKEEPER, BUY_LANTERNS = 10004, 508006
 local OLD_SILL = 10006 -- always has time for a match
 local LED = 9 -- what the hero does on his way to somebody
 
-local goal
+local goal, goalBefore -- now, and when he signed in
 local hidden = {}
-local isNews, hasFoundAll, isLed = false, false, false
+local hasFoundAll, isLed = false, false
 local lookout -- where he stands and looks round
 
 local function homecoming()
@@ -35,6 +35,14 @@ end
 -- Of which goal he was told last.
 local function lastTold()
   return "Told" .. GameInstance.model.login.userInfo.ServerName .. "/" .. GameInstance.hero.ID
+end
+
+-- Asked only where he stands in the world: a server may tell his goal before it tells who he is.
+local function isNews()
+  if not goal then return false end
+  -- Where he has never played, he has heard it elsewhere.
+  if not PlayerPrefsHelper.HasKey(lastTold()) then PlayerPrefsHelper.SetInt(lastTold(), goalBefore) end
+  return PlayerPrefsHelper.GetInt(lastTold()) ~= goal
 end
 
 local function isFerryWaiting()
@@ -138,7 +146,7 @@ end
 
 -- The scene that is about to tell him his news here, or nil.
 function Goals.scene()
-  local scene = isNews and not isFerryWaiting() and scenes[goal]
+  local scene = isNews() and not isFerryWaiting() and scenes[goal]
   return scene and scene.place == GameInstance.scene.sceneId and scene.sequence or nil
 end
 
@@ -150,17 +158,15 @@ function Goals.tell()
   end
   local news = goal
   local function hear()
-    isNews = goal ~= news
     PlayerPrefsHelper.SetInt(lastTold(), news)
   end
   if isFerryWaiting() and GameInstance.scene.sceneId == TOWN then
-    isNews = false
     return Story.show(HOMECOMING, function()
       PlayerPrefsHelper.SetInt(homecoming(), 1)
       require("Features.Openings").comeHome()
     end)
   end
-  if not isNews then return end
+  if not isNews() then return end
   local scene = Goals.scene()
   if scene then
     return Story.show(scene, function()
@@ -177,7 +183,7 @@ end
 
 -- Somebody else may sign in, who is elsewhere on the road.
 function Goals.forget()
-  goal, hidden, isNews, hasFoundAll = nil, {}, false, false
+  goal, goalBefore, hidden, hasFoundAll = nil, nil, {}, false
 end
 
 function Goals.start()
@@ -192,10 +198,7 @@ function Goals.start()
       if GameInstance.confgis.cfgNpcBaseMgr:GetConfig(person) then hidden[#hidden + 1] = person end
     end
     hasFoundAll = hasFoundAll or before > 0 and #hidden == 0
-    -- Where he has never played, he has heard it elsewhere.
-    if not PlayerPrefsHelper.HasKey(lastTold()) then PlayerPrefsHelper.SetInt(lastTold(), reached) end
-    isNews = isNews or reached ~= (goal or PlayerPrefsHelper.GetInt(lastTold()))
-    goal = reached
+    goal, goalBefore = reached, goalBefore or reached
     local panel = require("Features.MainInterface").panel
     if alive(panel.object) then panel:showGoal() end
   end)
