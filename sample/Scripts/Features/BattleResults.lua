@@ -1,6 +1,7 @@
 -- The result of a battle: told by the server at its end, shown when everything has been seen.
 
 local Goods = require "Features.Goods"
+local Steering = require "Features.Steering"
 local Strays = require "Features.Strays"
 
 local BattleResults = {}
@@ -237,11 +238,8 @@ function BattleResults.define(module)
   function board:onShow()
     local keys, since = self:part("Window/Buttons/Leave", "Shortcut"), Clock.UnscaledNow
     keys.Enabled = false
-    Frames.add(self, function()
-      if Clock.UnscaledNow - since < READING then return end
-      Frames.remove(self)
-      keys.Enabled = true
-    end)
+    -- Whoever writes beside it means his text.
+    Frames.add(self, function() keys.Enabled = Clock.UnscaledNow - since >= READING and not Steering.isWriting() end)
     local result, ending = GameInstance.model.battle:getBattleResult(), BattleResults.ending
     local won = result.ucWinFlag == 1
     local title, story = tidings(won, battles.isWild())

@@ -22,7 +22,7 @@ local function steer(x, y)
   if next ~= 0 or hero:GetCurrentStateID() == STEERED then hero:KeyMove(way.x, way.z) end
 end
 
-local function isWriting()
+function Steering.isWriting()
   local selected = WidgetEvents.SelectedObject
   return selected ~= nil and selected:GetComponent(InputField) ~= nil
 end
@@ -34,7 +34,7 @@ end
 function Steering:breathe()
   local way = keys:getMoveDir()
   local x, y = way.x + arrow(RIGHT) - arrow(LEFT), way.y + arrow(UP) - arrow(DOWN)
-  local isHeld = (x ~= 0 or y ~= 0) and WidgetEvents.IsReachable(stick) and not isWriting()
+  local isHeld = (x ~= 0 or y ~= 0) and WidgetEvents.IsReachable(stick) and not Steering.isWriting()
   if isHeld then steer(x, y) elseif byKeys then steer(0, 0) end
   byKeys = isHeld
 end
