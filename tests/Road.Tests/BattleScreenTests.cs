@@ -264,7 +264,13 @@ public sealed class BattleScreenTests : IDisposable
             // Whoever struck the key through the last words has yet to read the result.
             player.Await(Result);
             client.Hold(KeyCode.Space, 1);
+            for (var strikes = 0; strikes < 4; strikes++)
+            {
+                client.Strike(KeyCode.Space);
+                Host.Step(10);
+            }
             Assert.Contains(Result, Player.Open);
+            Host.Step(30);
             client.Strike(isMusicOn ? KeyCode.Space : KeyCode.Return);
             player.Await(MainInterface);
         }

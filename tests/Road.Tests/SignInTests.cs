@@ -134,9 +134,16 @@ public sealed class SignInTests : IDisposable
         player.Write(EUIPanel.eRegisterUI, "Sheet/Password", "short");
         player.Click(EUIPanel.eRegisterUI, "Sheet/Register");
         Assert.Contains(player.Window(EUIPanel.eFloatWordUI).GetComponentsInChildren<Label>(), static label => StringHelper.ParseText(label.Text)!.StartsWith("A password has six"));
+        // Typed without a look, it doesn't land in the name, where all could read it.
+        client.Type(Password);
+        Assert.Equal(("mira", Password), (player.Field(EUIPanel.eRegisterUI, "Sheet/Name").Text, player.Field(EUIPanel.eRegisterUI, "Sheet/Password").Text));
         player.Click(EUIPanel.eRegisterUI, "Sheet/Back");
         Assert.Equal("mira", player.Field(EUIPanel.eAccountManagerUI, "Sheet/Name").Text);
+        client.Type("wren");
+        Assert.Equal("wren", player.Field(EUIPanel.eAccountManagerUI, "Sheet/Name").Text);
         player.Click(EUIPanel.eAccountManagerUI, "Sheet/Register");
+        client.Type("mira");
+        Assert.Equal("mira", player.Field(EUIPanel.eRegisterUI, "Sheet/Name").Text);
         player.Write(EUIPanel.eRegisterUI, "Sheet/Password", Password);
         client.Servers.Transcript.Lines.Clear();
         player.Click(EUIPanel.eRegisterUI, "Sheet/Register");
@@ -369,12 +376,17 @@ public sealed class SignInTests : IDisposable
         client.Strike(KeyCode.Tab);
         client.Type(Password);
         client.Strike(KeyCode.Tab);
+        // Too short, as the server says. What he types next replaces the letters that he can't see.
+        client.Type("hill");
+        client.Strike(KeyCode.Return);
+        Host.Step(30);
         client.Type("hill top");
         client.Strike(KeyCode.Return);
         Assert.Contains("its present password", player.Text(EUIPanel.eMessageBox, "Window/Text"));
         client.Strike(KeyCode.Return);
         Host.Step(30);
         // The window knows the new password.
+        Assert.Equal("hill top", player.Field(EUIPanel.eAccountManagerUI, "Sheet/Password").Text);
         client.Strike(KeyCode.Return);
         player.Await(Card);
 

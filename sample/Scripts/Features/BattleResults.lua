@@ -24,7 +24,8 @@ local PLACES = 6 -- as many strays fight on a side, and as many things are shown
 local HAS_LEARNED = 502172
 local LEVEL, NEW_LEVEL, OWN_EXPERIENCE, OWN_LEVEL = 502157, 502158, 502159, 502160
 local GROWS = 1.2 -- seconds that the bars take
-local READING = 0.5 -- seconds in which Space and Return were still meant for the last words
+local READING = 0.5 -- seconds since the last stroke of these keys, which was still meant for the last words
+local SPACE, RETURN = 32, 13
 
 local CHEER, JOY = 1.5, 1000046 -- seconds, and the lights around who is glad
 
@@ -238,8 +239,12 @@ function BattleResults.define(module)
   function board:onShow()
     local keys, since = self:part("Window/Buttons/Leave", "Shortcut"), Clock.UnscaledNow
     keys.Enabled = false
-    -- Whoever writes beside it means his text.
-    Frames.add(self, function() keys.Enabled = Clock.UnscaledNow - since >= READING and not Steering.isWriting() end)
+    Frames.add(self, function()
+      local hardWare = GameInstance.mgrs.hardWare
+      if not keys.Enabled and (hardWare:GetKey(SPACE) or hardWare:GetKey(RETURN)) then since = Clock.UnscaledNow end
+      -- Whoever writes beside it means his text.
+      keys.Enabled = Clock.UnscaledNow - since >= READING and not Steering.isWriting()
+    end)
     local result, ending = GameInstance.model.battle:getBattleResult(), BattleResults.ending
     local won = result.ucWinFlag == 1
     local title, story = tidings(won, battles.isWild())

@@ -337,7 +337,7 @@ public class LoginService : QVActor
             Refuse(info);
             // The window for new accounts has made way for the sign-in's.
             if (registration != null)
-                GameInstance.signals.commanUI.DudgeHideAndLoad.Dispatch(EUIPanel.eAccountManagerUI, EUIPanel.eRegisterUI, null);
+                GameInstance.signals.commanUI.DudgeHideAndLoad.Dispatch(EUIPanel.eAccountManagerUI, EUIPanel.eRegisterUI, [AccountManagerMediator.AfterAnswer]);
             return;
         }
         // a registration can't say where to: who has chosen a server signs in there with the new account

@@ -11,6 +11,13 @@ public class RegisterMediator : UITemplateMediator<RegisterView>
         View?.signals?.register.AddListener(Register);
     }
 
+    /// <summary>After a refusal the password takes the keys: one typed into the name could be read.</summary>
+    public override void OnShow(object?[]? args)
+    {
+        base.OnShow(args);
+        (args is [AccountManagerMediator.AfterAnswer] ? View.Alive()?.m_missionInput : View.Alive()?.m_accountInput)?.SelectAll();
+    }
+
     public void Register(string accountName, string missionWord) =>
         m_service.AtLoginServer(() => m_service.SendToRegister(accountName, missionWord));
 }

@@ -82,6 +82,7 @@ public class AccountManagerView : UIBaseView<AccountManagerSignal>
         var isKnown = !string.IsNullOrEmpty(account) && !string.IsNullOrEmpty(missionWord);
         m_accountInput.Text = isKnown ? account! : "";
         m_missionInput.Text = isKnown ? missionWord! : "";
+        m_accountInput.SelectAll();
     }
 
     private bool HasServer => !string.IsNullOrEmpty(m_serverShowName) && !string.IsNullOrEmpty(m_serverName);

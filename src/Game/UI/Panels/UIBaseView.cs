@@ -147,6 +147,9 @@ public class UIBaseView : Component
         {
             field.Submitted += () =>
             {
+                // Who is refused types it anew: letters that nobody sees can't be corrected.
+                if (field.InputType == InputType.Password)
+                    field.SelectAll();
                 if (WidgetEvents.IsReachable(button.Owner))
                     UIEventListener.Get(button.Owner).onClick?.Invoke(button.Owner);
             };
