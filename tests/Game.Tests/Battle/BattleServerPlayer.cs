@@ -43,7 +43,8 @@ internal sealed partial class BattleServerPlayer(uint id, int seed)
             var side = battle?.Sides.FirstOrDefault(one => one.Owner == Id);
             if (command == "1110" || command == "1148" && step != 3)
                 (Load ?? (() => Assert.True(battle!.Arrive(Id))))();
-            else if (battle == null || side == null || command != "1041" && command != "1148")
+            // The other side may have surrendered since.
+            else if (battle is null or { Phase: BattlePhase.Over } || side == null || command != "1041" && command != "1148")
                 continue;
             else if (command == "1148" && side.Current == null)
                 Assert.True(battle.ChooseFirst(Id, chooser.Pick([.. side.Fighters.Select(static one => one.Id)])));
