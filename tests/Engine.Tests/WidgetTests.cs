@@ -185,6 +185,11 @@ public class WidgetTests
         var input = field.AddComponent<InputField>();
         input.Placeholder = "Your mail address, please";
         Assert.InRange(label.PrintedSize.x, 50, 100);
+        // Its window goes while it has the keys.
+        input.IsSelected = true;
+        field.SetActive(false);
+        field.SetActive(true);
+        Assert.InRange(label.PrintedSize.x, 50, 100);
 
         input.Text = "somebody@somewhere-far-away.example.com";
         foreach (var (isSelected, caret, part) in new[] { (true, 0, "somebody"), (true, 16, "some"), (false, 16, "some"), (true, 39, ".com") })

@@ -385,8 +385,15 @@ public sealed class SignInTests : IDisposable
         Assert.Contains("its present password", player.Text(EUIPanel.eMessageBox, "Window/Text"));
         client.Strike(KeyCode.Return);
         Host.Step(30);
-        // The window knows the new password.
-        Assert.Equal("hill top", player.Field(EUIPanel.eAccountManagerUI, "Sheet/Password").Text);
+        // The window knows the new password. Who types name and password all the same finds the keys where he begins, also on the other page.
+        client.Type("mira");
+        Assert.Equal(("mira", "hill top"),
+            (player.Field(EUIPanel.eAccountManagerUI, "Sheet/Name").Text, player.Field(EUIPanel.eAccountManagerUI, "Sheet/Password").Text));
+        player.Click(EUIPanel.eAccountManagerUI, "Sheet/Change");
+        client.Type("mira");
+        Assert.Equal("mira", player.Field(EUIPanel.eAccountManagerUI, "ChangePassword/Name").Text);
+        client.Strike(KeyCode.Escape);
+        Host.Step(30);
         client.Strike(KeyCode.Return);
         player.Await(Card);
 

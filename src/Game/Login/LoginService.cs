@@ -295,7 +295,7 @@ public class LoginService : QVActor
         // The change may have been refused, too: the new password is stored once it has signed in.
         if (m_changedMission is { } changed)
             (_model.userInfo.AccountName, _model.userInfo.MissionWord) = changed;
-        GameInstance.signals.commanUI.HideAndLoad.Dispatch(EUIPanel.eLoginUI, EUIPanel.eAccountManagerUI, [AccountManagerMediator.AfterAnswer]);
+        GameInstance.signals.commanUI.HideAndLoad.Dispatch(EUIPanel.eLoginUI, EUIPanel.eAccountManagerUI, m_changedMission == null ? [AccountManagerMediator.AfterRefusal] : null);
         PopupHelper.Alert(WhySignInAnew(), null, null, true);
     }
 
@@ -337,7 +337,7 @@ public class LoginService : QVActor
             Refuse(info);
             // The window for new accounts has made way for the sign-in's.
             if (registration != null)
-                GameInstance.signals.commanUI.DudgeHideAndLoad.Dispatch(EUIPanel.eAccountManagerUI, EUIPanel.eRegisterUI, [AccountManagerMediator.AfterAnswer]);
+                GameInstance.signals.commanUI.DudgeHideAndLoad.Dispatch(EUIPanel.eAccountManagerUI, EUIPanel.eRegisterUI, [AccountManagerMediator.AfterRefusal]);
             return;
         }
         // a registration can't say where to: who has chosen a server signs in there with the new account

@@ -15,7 +15,7 @@ public class RegisterMediator : UITemplateMediator<RegisterView>
     public override void OnShow(object?[]? args)
     {
         base.OnShow(args);
-        (args is [AccountManagerMediator.AfterAnswer] ? View.Alive()?.m_missionInput : View.Alive()?.m_accountInput)?.SelectAll();
+        (args is [AccountManagerMediator.AfterRefusal] ? View.Alive()?.m_missionInput : View.Alive()?.m_accountInput)?.SelectAll();
     }
 
     public void Register(string accountName, string missionWord) =>

@@ -123,6 +123,8 @@ public class InputField : PointerReceiver
         All.Add(this);
         if (TakesKeys)
             IsSelected = true;
+        // One that went with its window isn't told that it lost the keys.
+        UpdateLabel();
     }
 
     protected internal override void OnDisabled()

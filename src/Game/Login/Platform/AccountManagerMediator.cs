@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>The account window: has the login server change passwords.</summary>
 public class AccountManagerMediator : UITemplateMediator<AccountManagerView>
 {
-    /// <summary>Shows the window for who is to sign in anew: it's the password that was wrong, or has been changed.</summary>
-    internal const string AfterAnswer = "AfterAnswer";
+    /// <summary>Shows the window to who was refused: his password takes the keys.</summary>
+    internal const string AfterRefusal = "AfterRefusal";
 
     private readonly LoginService m_service = LoginService.instance;
 
@@ -18,7 +18,7 @@ public class AccountManagerMediator : UITemplateMediator<AccountManagerView>
     {
         base.OnShow(args);
         View.Alive()?.UpdateBaseInfo();
-        if (args is [AfterAnswer])
+        if (args is [AfterRefusal])
             View.Alive()?.m_missionInput.SelectAll();
     }
 

@@ -139,7 +139,11 @@ public class AccountManagerView : UIBaseView<AccountManagerSignal>
 
     // ---- changing the password ----
 
-    private void ChangeMissionWord(SceneObject button) => m_changeMissionUI.SetActive(true);
+    private void ChangeMissionWord(SceneObject button)
+    {
+        m_changeMissionUI.SetActive(true);
+        m_chAccountInput.SelectAll();
+    }
 
     /// <summary>Closes the page and leaves it beside the screen, from where it slides in the next time.</summary>
     private void CloseMissionChangeUI(SceneObject button)
