@@ -125,7 +125,7 @@ public sealed class SignInTests : IDisposable
 
     private static void SignUpAndSignInAgain(string folder)
     {
-        using var client = new RunningClient(folder);
+        using var client = new RunningClient(folder, static servers => servers.Accounts.Create("pell", Password));
         var player = new Player(client);
         player.ChooseServer("24-Oakmantle (recommended)");
         client.Servers.Transcript.Lines.Clear();
@@ -142,9 +142,13 @@ public sealed class SignInTests : IDisposable
         client.Type("wren");
         Assert.Equal("wren", player.Field(EUIPanel.eAccountManagerUI, "Sheet/Name").Text);
         player.Click(EUIPanel.eAccountManagerUI, "Sheet/Register");
-        client.Type("mira");
-        Assert.Equal("mira", player.Field(EUIPanel.eRegisterUI, "Sheet/Name").Text);
+        client.Type("pell");
         player.Write(EUIPanel.eRegisterUI, "Sheet/Password", Password);
+        // That name is taken. He types another one, and it doesn't become the password that nobody sees.
+        player.Click(EUIPanel.eRegisterUI, "Sheet/Register");
+        Host.Step(30);
+        client.Type("mira");
+        Assert.Equal(("mira", Password), (player.Field(EUIPanel.eRegisterUI, "Sheet/Name").Text, player.Field(EUIPanel.eRegisterUI, "Sheet/Password").Text));
         client.Servers.Transcript.Lines.Clear();
         player.Click(EUIPanel.eRegisterUI, "Sheet/Register");
         player.Click(EUIPanel.eChooseRoleUI, "Sheet/Random");

@@ -7,6 +7,9 @@ public class LoginService : QVActor
 {
     private const uint WrongNameOrPassword = 502122;
 
+    // The login server's words.
+    private const string ShortPassword = "{502405}";
+
     private static LoginModel _model => GameInstance.model.login;
     private ServerInfo? m_serverInfo;
     private int m_curServerNum;
@@ -335,9 +338,9 @@ public class LoginService : QVActor
         if (info.idAccount == 0)
         {
             Refuse(info);
-            // The window for new accounts has made way for the sign-in's.
+            // The window for new accounts has made way for the sign-in's. A name may be taken, too: the next one must not become a password that nobody knows.
             if (registration != null)
-                GameInstance.signals.commanUI.DudgeHideAndLoad.Dispatch(EUIPanel.eAccountManagerUI, EUIPanel.eRegisterUI, [AccountManagerMediator.AfterRefusal]);
+                GameInstance.signals.commanUI.DudgeHideAndLoad.Dispatch(EUIPanel.eAccountManagerUI, EUIPanel.eRegisterUI, info.gameServerIp == ShortPassword ? [AccountManagerMediator.AfterRefusal] : null);
             return;
         }
         // a registration can't say where to: who has chosen a server signs in there with the new account

@@ -11,7 +11,7 @@ public class RegisterMediator : UITemplateMediator<RegisterView>
         View?.signals?.register.AddListener(Register);
     }
 
-    /// <summary>After a refusal the password takes the keys: one typed into the name could be read.</summary>
+    /// <summary>A refused password takes the keys: the next one, typed into the name, could be read.</summary>
     public override void OnShow(object?[]? args)
     {
         base.OnShow(args);
